@@ -1,0 +1,16 @@
+namespace Scenic;
+
+/// <summary>A half line; the direction is kept at length 1.</summary>
+public readonly record struct Ray
+{
+    public Vector3 Origin { get; }
+    public Vector3 Direction { get; }
+
+    public Ray(Vector3 origin, Vector3 direction)
+    {
+        Origin = origin;
+        Direction = direction == Vector3.Zero ? Vector3.Zero : Vector3.Normalize(direction);
+    }
+
+    public Vector3 At(float distance) => Origin + Direction * distance;
+}
