@@ -1,0 +1,4 @@
+namespace Scenic;
+
+/// <summary>A shape that rays and overlap tests find.</summary>
+public abstract class Collider : Component;
