@@ -1,0 +1,4 @@
+namespace Ombrix.Molecular.Volumetric;
+
+/// <summary>A map of values in space, such as an electron density.</summary>
+public partial class Volume;
