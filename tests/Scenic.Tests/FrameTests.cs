@@ -238,4 +238,14 @@ public sealed class FrameTests : IDisposable
     {
         public void Build(SceneObject root) => root.AddComponent<Noisy>();
     }
+
+    [Fact]
+    public void An_idle_frame_allocates_nothing()
+    {
+        new SceneObject("busy").AddComponent<Busy>();
+        for (int i = 0; i < 3; i++) _world.Step();
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 10; i++) _world.Step();
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+    }
 }

@@ -50,7 +50,7 @@ public sealed partial class World
             _inFrame = false;
         }
         if (_quitAsked) End();
-        else ChangeScene();
+        else if (_nextScene != null) ChangeScene(_nextScene);
     }
 
     private void RunFrame(double seconds)

@@ -24,12 +24,11 @@ public sealed partial class World
     {
         if (!_scenes.ContainsKey(name)) throw new ArgumentException($"There is no scene '{name}'.");
         _nextScene = name;
-        if (!_inFrame) ChangeScene();
+        if (!_inFrame) ChangeScene(name);
     }
 
-    private void ChangeScene()
+    private void ChangeScene(string name)
     {
-        if (_nextScene is not { } name) return;
         _nextScene = null;
         using var _ = Enter();
         string left = SceneName;
