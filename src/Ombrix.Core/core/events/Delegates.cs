@@ -14,4 +14,9 @@ public static class Delegates
     public delegate R Function<out R, in T>(T a);
     public delegate R Function<out R, in T1, in T2>(T1 a, T2 b);
     public delegate R Function<out R, in T1, in T2, in T3>(T1 a, T2 b, T3 c);
+
+    private static readonly WorldLocal<bool> s_RunningModificationDebug = new(() => Config.getBool("runtime-delegates-running-debug", "false"));
+
+    /// <summary>Whether a <see cref="DelegateList"/> refuses to be changed or called again while it is being called.</summary>
+    internal static bool runningModificationDebug => s_RunningModificationDebug.Value;
 }

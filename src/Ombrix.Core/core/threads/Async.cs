@@ -12,12 +12,11 @@ public sealed partial class Async
     /// <summary>A job is accepted only while it and the unfinished ones before it are fewer than this.</summary>
     private const int MAXTHREAD = 100;
 
-    // Many jobs wait for files or other programs, and the pool would start threads for the rest only slowly.
-    private const int ReadyThreads = 32;
+    private const string ThreadError = "Error in a thread";
+    private const string MainError = "Error in main thread";
 
     private sealed class State
     {
-        public Thread? mainThread;
         public bool? debugInMain;
         public int counter;
         public readonly Lock counterLock = new();
@@ -25,20 +24,11 @@ public sealed partial class Async
 
     private static readonly WorldLocal<State> s_State = new(() => new());
 
-    static Async()
-    {
-        ThreadPool.GetMinThreads(out int workers, out int completions);
-        ThreadPool.SetMinThreads(Math.Max(workers, ReadyThreads), completions);
-    }
-
     /// <summary>Reads once whether "runtime-single-thread" keeps all jobs on the main thread.</summary>
     public static void Init() => s_State.Value.debugInMain ??= Config.getBool("runtime-single-thread", "false");
 
-    /// <summary>Whether the caller runs on its world's main thread. Before that thread is known, every thread counts as it.</summary>
-    public static bool isInMain => s_State.Value.mainThread is not { } main || main == Thread.CurrentThread;
-
-    /// <summary>Makes the calling thread the main one.</summary>
-    internal static void BindMainThread() => s_State.Value.mainThread = Thread.CurrentThread;
+    /// <summary>Whether the caller runs on the main thread. Code that runs in no world counts as if it did.</summary>
+    public static bool isInMain => World.Current?.IsMainThread ?? true;
 
     /// <summary>Runs the job on a worker. False when too many are unfinished: the job then never runs.</summary>
     public static bool runInThread(Delegates.Callback fn)
@@ -49,7 +39,11 @@ public sealed partial class Async
             return true;
         }
         if (!runInThreadStart()) return false;
-        Work(() => Guarded(fn, "Error in a thread"));
+        Threads.Queue(() =>
+        {
+            Guarded(fn, ThreadError);
+            runInThreadEnd();
+        });
         return true;
     }
 
@@ -59,42 +53,61 @@ public sealed partial class Async
         if (s_State.Value.debugInMain == true) return runInMain(fn);
 
         var (caller, job) = Pair(jobIsMain: false);
-        if (runInThreadStart()) Work(() => job.Run(fn, "Error in a thread"));
-        else caller.isRefused = true;
+        caller.isRefused = !runInThreadStart();
+        if (!caller.isRefused)
+            Threads.Queue(() =>
+            {
+                job.Run(fn, ThreadError);
+                runInThreadEnd();
+            });
         return caller;
     }
 
     /// <summary>Runs the job on the main thread in the next pass.</summary>
-    public static void runInMain(Delegates.Callback fn) => Dispatcher.queue(() => Guarded(fn, "Error in main thread"));
+    public static void runInMain(Delegates.Callback fn) => Dispatcher.queue(() => Guarded(fn, MainError));
 
+    /// <summary>Runs the job on the main thread in the next pass and returns the caller's handle on it.</summary>
     public static Async runInMain(Delegates.Callback<Async> fn)
     {
         var (caller, job) = Pair(jobIsMain: true);
-        Dispatcher.queue(() => job.Run(fn, "Error in main thread"));
+        Dispatcher.queue(() => job.Run(fn, MainError));
         return caller;
     }
 
-    /// <summary>Off the main thread already, runs the job at once.</summary>
+    /// <summary>On a worker already, runs the job at once.</summary>
     public static void runInThreadIfNeeded(Delegates.Callback fn)
     {
         if (isInMain) runInThread(fn);
-        else Guarded(fn, "Error in a thread");
+        else Guarded(fn, ThreadError);
     }
 
     /// <summary>On the main thread already, runs the job at once.</summary>
     public static void runInMainIfNeeded(Delegates.Callback fn)
     {
-        if (isInMain) Guarded(fn, "Error in main thread");
+        if (isInMain) Guarded(fn, MainError);
         else runInMain(fn);
     }
 
     /// <summary>Runs the job on the main thread one pass later than <see cref="runInMain(Delegates.Callback)"/> would.</summary>
     public static void runNextFrame(Delegates.Callback fn) => runInMain(() => runInMain(fn));
 
+    /// <summary>Runs the job on the main thread after that much of the world's time, unless another scene is loaded before.</summary>
+    public static void runAfter(float seconds, Delegates.Callback fn)
+    {
+        Dispatcher.queue(Steps());
+
+        IEnumerator<Wait> Steps()
+        {
+            yield return Wait.Seconds(seconds);
+            fn();
+        }
+    }
+
     /// <summary>Blocks a worker. The main thread never sleeps.</summary>
     public static void sleep(int ms)
     {
-        if (isInMain) Logs.errorOnChannel("Ombrix.Core", new InvalidOperationException("Trying to sleep on main thread"));
+        if (World.Current is { IsMainThread: true })
+            Logs.errorOnChannel("Ombrix.Core", new InvalidOperationException("Trying to sleep on main thread"));
         else Thread.Sleep(ms);
     }
 
@@ -118,18 +131,6 @@ public sealed partial class Async
         var state = s_State.Value;
         lock (state.counterLock) state.counter--;
     }
-
-    private static void Work(Action job) => ThreadPool.QueueUserWorkItem(static job =>
-    {
-        try
-        {
-            job();
-        }
-        finally
-        {
-            runInThreadEnd();
-        }
-    }, job, preferLocal: false);
 
     private static void Guarded(Delegates.Callback fn, string errorText)
     {
