@@ -1,0 +1,21 @@
+namespace Ombrix.Serialization.CrossSerializer;
+
+/// <summary>Reads one message in place, from the start of an array. What follows the last value read is ignored.</summary>
+public class ContextDeserialization(byte[] data, byte[]? versionTable) : MessageContext(versionTable), IContextDeserialization
+{
+    private int _position;
+
+    public int Remaining => data.Length - _position;
+
+    public ReadOnlySpan<byte> Take(long count)
+    {
+        if ((ulong)count > (ulong)Remaining)
+            throw new IO.EndOfStreamException($"{count} bytes were expected at byte {_position}, but the data ends at byte {data.Length}.");
+        var taken = data.AsSpan(_position, (int)count);
+        _position += (int)count;
+        return taken;
+    }
+
+    /// <summary>Takes over the versions of a table that was itself read from the input.</summary>
+    public void SetVersionTable(byte[] versionTable) => VersionTable = versionTable;
+}

@@ -1,0 +1,9 @@
+namespace Ombrix.Serialization.CrossSerializer.Legacy;
+
+/// <summary>Reads values of one type from the older format.</summary>
+public interface ILegacyTypeSerializer
+{
+    object? DeserializeGenericLegacy(byte version, IContextDeserialization context);
+
+    Type SerializedType();
+}
