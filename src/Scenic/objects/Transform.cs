@@ -17,6 +17,9 @@ public sealed class Transform : IMortal
 
     internal Transform(SceneObject owner) => Object = owner;
 
+    /// <summary>The world pose changed for the first time since it was last read.</summary>
+    internal event Action? Moved;
+
     public SceneObject Object { get; }
     public bool IsDestroyed => Object.IsDestroyed;
     public Transform? Parent => Object.Parent?.Transform;
@@ -160,6 +163,7 @@ public sealed class Transform : IMortal
         if (_moved) return;                                   // everything below is marked already
         _moved = true;
         Version++;
+        Moved?.Invoke();
         var children = Object.Children;
         for (int i = 0; i < children.Count; i++) children[i].Transform.MarkMoved();
     }
