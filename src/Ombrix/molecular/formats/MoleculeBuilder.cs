@@ -1,57 +1,81 @@
+using Ombrix.Molecular.Database;
+
 namespace Ombrix.Molecular.Formats;
 
 /// <summary>
-/// Sorts the atoms of one model into residues and chains, which stand in the order in which the file first names them.
-/// Hetero residues get chains of their own: those of chain A stand in chain "HA".
+/// Puts the atoms of one model into residues and chains, in the order in which the file has them. Hetero residues of chain A
+/// go to a chain "HA"; the first atom of a residue decides.
 /// </summary>
 sealed class MoleculeBuilder
 {
-    readonly Dictionary<(string chain, int serial, string part), Data.Residue> _residues = [];
-    readonly Dictionary<(string chain, bool isHet), Data.Chain> _chains = [];
+    /// <summary>Residue numbers have four columns and start again after 9999. No chain counts down that far otherwise.</summary>
+    const int RestartDrop = 5000;
 
-    (string chain, int serial, string part) _lastKey;
-    Data.Residue? _lastResidue;
+    readonly Data.Molecule _molecule = new();
+    readonly Dictionary<string, ElementData> _elements = [];
+    readonly Dictionary<(string name, bool isHet), Data.Chain> _chains = [];
+    readonly Dictionary<ResidueKey, Data.Residue> _residues = [];
+    ResidueKey _currentKey;
+    Data.Residue? _current;
 
     int _highestSerial = int.MinValue;
-    HashSet<(Data.Residue residue, int serial, string name, Vector3 position)>? _seen;
+    HashSet<AtomKey>? _atoms;
 
-    public readonly Data.Molecule molecule = new();
+    /// <param name="round">How often the chain's numbers have started again.</param>
+    readonly record struct ResidueKey(string chain, int number, string segment, int round);
 
-    /// <summary>The residue with this number, made when it is new.</summary>
-    /// <param name="part">Tells residues apart that share chain and number, such as the segment.</param>
-    /// <param name="isHet">Decides the chain of a new residue; later atoms follow its first one.</param>
-    public Data.Residue Residue(string chain, int serial, string part, string code, bool isHet)
+    readonly record struct AtomKey(Data.Residue residue, string name, int serial, Vector3 position)
     {
-        var key = (chain, serial, part);
-        if (_lastResidue != null && key == _lastKey) return _lastResidue;
+        public AtomKey(Data.Residue residue, Data.Atom atom) : this(residue, atom.name, atom.serial, atom.GetSciencePosition()) { }
+    }
+
+    /// <summary>The element of a symbol. An unknown one is logged once for the model, not for each of its atoms.</summary>
+    public ElementData Element(string symbol)
+    {
+        if (!_elements.TryGetValue(symbol, out var element)) _elements[symbol] = element = ElementTable.get(symbol);
+        return element;
+    }
+
+    /// <summary>Adds an atom, unless the file repeats it. Numbers may repeat in a large file; an atom in the same place is the same one.</summary>
+    /// <param name="segment">Tells residues apart that share chain and number.</param>
+    public void Add(Data.Atom atom, string chain, string residueName, int residueNumber, string segment)
+    {
+        var residue = Residue(atom, chain, residueName, residueNumber, segment);
+
+        // While serials only rise, no atom is repeated, and there is nothing to look up.
+        if (atom.serial > _highestSerial) _highestSerial = atom.serial;
+        else _atoms ??= [.. from c in _molecule.chains from r in c.residues from a in r.atoms select new AtomKey(r, a)];
+
+        if (_atoms == null || _atoms.Add(new(residue, atom))) residue.Add(atom);
+    }
+
+    /// <summary>Null when no atom was added.</summary>
+    public Data.Molecule? Finish() => _molecule.chains.Count > 0 ? _molecule : null;
+
+    Data.Residue Residue(Data.Atom atom, string chain, string name, int number, string segment)
+    {
+        int round = _currentKey.round;
+        if (_current != null && _currentKey.chain == chain && _currentKey.number - number > RestartDrop) round++;
+        var key = new ResidueKey(chain, number, segment, round);
+        if (_current != null && key == _currentKey) return _current;
 
         if (!_residues.TryGetValue(key, out var residue))
         {
-            _residues[key] = residue = new Data.Residue(code) { serial = serial };
-            Chain(chain, isHet).Add(residue);
+            _residues[key] = residue = new Data.Residue(name) { serial = number };
+            Chain(chain, atom.isHet).Add(residue);
         }
-        (_lastKey, _lastResidue) = (key, residue);
+        (_currentKey, _current) = (key, residue);
         return residue;
     }
 
-    /// <summary>Adds the atom unless the file repeats it: same residue, serial number, name and position.</summary>
-    public void Add(Data.Residue residue, Data.Atom atom)
-    {
-        // While serials only rise, none repeats. Files with more atoms than their columns can count start again.
-        if (atom.serial > _highestSerial) _highestSerial = atom.serial;
-        else _seen ??= [.. from chain in molecule.chains from r in chain.residues from a in r.atoms select Identity(r, a)];
-
-        if (_seen == null || _seen.Add(Identity(residue, atom))) residue.Add(atom);
-    }
-
-    static (Data.Residue, int, string, Vector3) Identity(Data.Residue residue, Data.Atom atom) =>
-        (residue, atom.serial, atom.name, atom.GetSciencePosition());
-
+    // The hetero chain of A and a chain that the file itself calls HA are two.
     Data.Chain Chain(string name, bool isHet)
     {
-        if (_chains.TryGetValue((name, isHet), out var chain)) return chain;
-        _chains[(name, isHet)] = chain = new Data.Chain { name = isHet ? "H" + name : name };
-        molecule.Add(chain);
+        if (!_chains.TryGetValue((name, isHet), out var chain))
+        {
+            _chains[(name, isHet)] = chain = new Data.Chain { name = isHet ? "H" + name : name };
+            _molecule.Add(chain);
+        }
         return chain;
     }
 }

@@ -3,36 +3,36 @@ using static Ombrix.Molecular.Structure.Data.Residue;
 
 namespace Ombrix.Molecular.Formats;
 
-/// <summary>The helices and strands that a file's header lists.</summary>
+/// <summary>The helices and strands that a file declares, and the residues that they cover.</summary>
 sealed class SecondaryStructures
 {
-    readonly Dictionary<string, List<(int first, int last, SecondaryStructure kind)>> _runs = [];
+    readonly Dictionary<string, List<(int first, int last, SecondaryStructure kind)>> _rangesByChain = [];
 
-    /// <summary>Adds the run from one residue number to another of the same chain, both included.</summary>
-    public void Add(string chain, int first, int last, SecondaryStructure kind)
+    /// <summary>Both ends belong to it. What spans two chains is no helix or strand.</summary>
+    public void Add(SecondaryStructure kind, string firstChain, int first, string lastChain, int last)
     {
-        if (!_runs.TryGetValue(chain, out var runs)) _runs[chain] = runs = [];
-        runs.Add((first, last, kind));
+        if (firstChain != lastChain || last < first) return;
+        if (!_rangesByChain.TryGetValue(firstChain, out var ranges)) _rangesByChain[firstChain] = ranges = [];
+        ranges.Add((first, last, kind));
     }
 
-    /// <summary>Marks the amino acids of a molecule. Those in no run are coil, unless the file lists no run at all.</summary>
-    public void Apply(Data.Molecule molecule)
+    /// <summary>Marks the residues of a molecule. When the file declares any, its other amino acids are coil.</summary>
+    public void ApplyTo(Data.Molecule molecule)
     {
-        if (_runs.Count == 0) return;
+        if (_rangesByChain.Count == 0) return;
         foreach (var chain in molecule.chains)
         {
-            var runs = _runs.GetValueOrDefault(chain.name);
+            var ranges = RangesOf(chain.name);
             foreach (var residue in chain.residues)
-                if (residue.data.residueType == ResidueData.ResidueType.Amino)
-                    residue.ss = Find(runs, residue.serial);
+            {
+                if (residue.data.residueType == ResidueData.ResidueType.Amino) residue.ss = SecondaryStructure.Coil;
+                foreach (var (first, last, kind) in ranges)
+                    if (residue.serial >= first && residue.serial <= last) residue.ss = kind;
+            }
         }
     }
 
-    static SecondaryStructure Find(List<(int first, int last, SecondaryStructure kind)>? runs, int serial)
-    {
-        if (runs != null)
-            foreach (var (first, last, kind) in runs)
-                if (serial >= first && serial <= last) return kind;
-        return SecondaryStructure.Coil;
-    }
+    // Modified amino acids stand in the hetero chain "HA" and belong to the helices of chain A.
+    List<(int first, int last, SecondaryStructure kind)> RangesOf(string chain) =>
+        _rangesByChain.TryGetValue(chain, out var ranges) || (chain is ['H', _, ..] && _rangesByChain.TryGetValue(chain[1..], out ranges)) ? ranges : [];
 }

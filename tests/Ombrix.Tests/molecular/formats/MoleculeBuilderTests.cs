@@ -9,23 +9,23 @@ public class MoleculeBuilderTests
 
     void Add(string chain, int residue, string code, int serial, string name, float x = 0, bool isHet = false)
     {
-        var atom = new Data.Atom("C") { serial = serial, name = name };
+        var atom = new Data.Atom(_builder.Element("C")) { serial = serial, name = name, isHet = isHet };
         atom.SetSciencePosition(new(x, 0, 0));
-        _builder.Add(_builder.Residue(chain, residue, "", code, isHet), atom);
+        _builder.Add(atom, chain, code, residue, "");
     }
 
-    string Outline() => string.Join(" ", _builder.molecule.chains.Select(chain =>
+    string Outline() => string.Join(" ", _builder.Finish()!.chains.Select(chain =>
         $"{chain.name}[{string.Join(" ", chain.residues.Select(r => $"{r.name}{r.serial}({string.Join(",", r.atoms.Select(a => a.name))})"))}]"));
 
     [Fact]
     public void Residues_and_chains_stand_in_the_order_of_their_first_atom()
     {
         Add("A", 1, "ALA", 1, "N");
-        Add("B", 1, "GLY", 2, "N");
+        Add("HA", 1, "GLY", 2, "N");
         Add("A", 900, "HOH", 3, "O", isHet: true);
         Add("A", 1, "ALA", 4, "CA");
         Add("A", 2, "SER", 5, "N");
-        Assert.Equal("A[ALA1(N,CA) SER2(N)] B[GLY1(N)] HA[HOH900(O)]", Outline());
+        Assert.Equal("A[ALA1(N,CA) SER2(N)] HA[GLY1(N)] HA[HOH900(O)]", Outline());
     }
 
     [Fact]
@@ -39,21 +39,29 @@ public class MoleculeBuilderTests
     }
 
     [Fact]
-    public void Amino_acids_outside_the_listed_runs_are_coil()
+    public void Residue_numbers_that_start_again_begin_new_residues()
+    {
+        foreach (int number in new[] { 9998, 9999, 0, 1, 0, 1 }) Add("W", number, "HOH", 1, "O", number);
+        Assert.Equal("W[HOH9998(O) HOH9999(O) HOH0(O) HOH1(O)]", Outline());
+    }
+
+    [Fact]
+    public void Amino_acids_outside_the_declared_helices_and_strands_are_coil()
     {
         for (int serial = 1; serial <= 5; serial++) Add("A", serial, "ALA", serial, "CA");
         Add("A", 6, "HOH", 6, "O");
         Add("B", 2, "ALA", 7, "CA");
+        Add("A", 3, "MSE", 8, "CA", isHet: true);
+        var molecule = _builder.Finish()!;
 
-        var none = new SecondaryStructures();
-        none.Apply(_builder.molecule);
-        Assert.All(_builder.molecule.chains[0].residues, residue => Assert.Equal(SecondaryStructure.Unknown, residue.ss));
+        new SecondaryStructures().ApplyTo(molecule);
+        Assert.All(molecule.chains[0].residues, residue => Assert.Equal(SecondaryStructure.Unknown, residue.ss));
 
-        var listed = new SecondaryStructures();
-        listed.Add("A", 2, 3, SecondaryStructure.Helix);
-        listed.Add("A", 5, 6, SecondaryStructure.Sheet);
-        listed.Apply(_builder.molecule);
-        Assert.Equal("Coil Helix Helix Coil Sheet Unknown", string.Join(" ", _builder.molecule.chains[0].residues.Select(residue => residue.ss)));
-        Assert.Equal(SecondaryStructure.Coil, _builder.molecule.chains[1].residues[0].ss);
+        var declared = new SecondaryStructures();
+        declared.Add(SecondaryStructure.Helix, "A", 2, "A", 3);
+        declared.Add(SecondaryStructure.Sheet, "A", 5, "A", 5);
+        declared.Add(SecondaryStructure.Sheet, "B", 1, "A", 5);
+        declared.ApplyTo(molecule);
+        Assert.Equal("Coil Helix Helix Coil Sheet Unknown, Coil", string.Join(", ", molecule.chains.Take(2).Select(chain => string.Join(" ", chain.residues.Select(residue => residue.ss)))));
     }
 }
