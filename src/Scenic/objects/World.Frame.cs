@@ -31,6 +31,7 @@ public sealed partial class World
     partial void MovePhysics();
     partial void UpdateAudio();
     partial void RenderCameras();
+    partial void CloseAudio();
     partial void CloseDevices();
 
     /// <summary>Runs one frame that lasts this long.</summary>
@@ -202,6 +203,7 @@ public sealed partial class World
         {
             _quits.Call(this, 0, static (component, _) => component.OnQuit());
             DestroyAll(static _ => true);
+            CloseAudio();
             CloseDevices();
         }
         if (s_process == this) s_process = null;
