@@ -20,7 +20,11 @@ public sealed class Stage : IDisposable
     {
         _entered = World.Enter();
         File.Path.init(IO.Path.Combine(Folder, "app", "assets"), IO.Path.Combine(Folder, "storage"));
-        IO.Directory.CreateDirectory(File.Path.inProject(""));
+        foreach (string settings in (string[])[Config.localConfigPath(), Config.localSetupPath(), Config.localConfigSavedPath()])
+        {
+            File.ensureFolderExists(File.Path.extractDirectory(settings));
+            IO.File.WriteAllText(settings, "");
+        }
         Logs.OnLogDebug += (message, severity, channel) => Logged.Add($"{severity}|{channel}|{message.TrimEnd()}");
         Services = new SceneObject("services");
         Services.KeepAcrossScenes();
