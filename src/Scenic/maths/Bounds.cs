@@ -36,6 +36,16 @@ public record struct Bounds(Vector3 Center, Vector3 Size)
             && min.Z <= otherMax.Z && max.Z >= otherMin.Z;
     }
 
+    /// <summary>The box around this one in another space.</summary>
+    public readonly Bounds Transformed(in Matrix4x4 matrix)
+    {
+        var half = Extents;
+        var extents = Vector3.Abs(new Vector3(matrix.M11, matrix.M12, matrix.M13)) * half.X
+            + Vector3.Abs(new Vector3(matrix.M21, matrix.M22, matrix.M23)) * half.Y
+            + Vector3.Abs(new Vector3(matrix.M31, matrix.M32, matrix.M33)) * half.Z;
+        return new(Vector3.Transform(Center, matrix), extents * 2);
+    }
+
     public readonly Vector3 ClosestPoint(Vector3 point) => Vector3.Clamp(point, Min, Max);
 
     public readonly float SquaredDistance(Vector3 point) => Vector3.DistanceSquared(point, ClosestPoint(point));

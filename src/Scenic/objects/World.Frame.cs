@@ -32,7 +32,7 @@ public sealed partial class World
     partial void UpdateAudio();
     partial void RenderCameras();
     partial void CloseAudio();
-    partial void CloseDevices();
+    partial void CloseGraphics();
 
     /// <summary>Runs one frame that lasts this long.</summary>
     public void Step(double seconds = 1 / 60.0)
@@ -204,7 +204,7 @@ public sealed partial class World
             _quits.Call(this, 0, static (component, _) => component.OnQuit());
             DestroyAll(static _ => true);
             CloseAudio();
-            CloseDevices();
+            CloseGraphics();
         }
         if (s_process == this) s_process = null;
     }

@@ -1,0 +1,4 @@
+#pragma queue 3000
+#pragma blend alpha
+#pragma write color
+#include "Lit.glsl"

@@ -1,0 +1,5 @@
+#pragma queue 3000
+#pragma blend alpha
+#pragma cull off
+#pragma write color
+#include "Unlit.glsl"

@@ -1,4 +1,0 @@
-namespace Scenic;
-
-/// <summary>An eye in the scene.</summary>
-public sealed class Camera : Component;

@@ -1,0 +1,92 @@
+using Silk.NET.OpenGL;
+
+namespace Scenic;
+
+/// <summary>Renders one camera. It keeps its lists for the next one.</summary>
+internal sealed unsafe class CameraPass(World world, Graphics graphics) : IDisposable
+{
+    // Falls over the viewer's left shoulder when the scene has no lights.
+    private static readonly Vector3 s_lampDirection = Vector3.Normalize(new(0.45f, -0.75f, 0.5f));
+
+    private readonly DrawList _list = new();
+    private readonly DrawOrder _order = new();
+    private readonly Painter _painter = new(graphics.Device, world.Report);
+
+    public void Render(Camera camera)
+    {
+        world.CallBeforeRender(camera);
+        Gather(camera);
+        var view = camera.GetView();
+        _order.Sort(_list, view);
+        _painter.Prepare(_list, _order);
+
+        Clear(camera, graphics.BeginDrawing(camera.Target ?? graphics.Screen));
+        graphics.Upload(Describe(camera, view));
+        _painter.Draw(graphics.Globals);
+        world.CallAfterRender(camera);
+    }
+
+    public void Dispose() => _painter.Dispose();
+
+    private void Gather(Camera camera)
+    {
+        _list.Clear();
+        var renderers = world.Renderers;
+        for (int i = 0; i < renderers.Count; i++)
+        {
+            var renderer = renderers[i];
+            if (!renderer.IsOn || !camera.Sees(renderer.Object.Layer)) continue;
+            try
+            {
+                renderer.Draw(camera, _list);
+            }
+            catch (Exception exception)
+            {
+                world.Report(exception, renderer);
+            }
+        }
+        _list.AddAll(graphics.Frame, camera);
+        graphics.Debug.MoveTo(_list);
+        if (camera.Clear == CameraClear.Sky) _list.Add(new DrawItem(graphics.Sky) { VertexCount = 3 });
+    }
+
+    private void Clear(Camera camera, uint framebuffer)
+    {
+        if (camera.Clear == CameraClear.Nothing) return;
+        var device = graphics.Device;
+        device.OpenMasks();
+        var color = camera.Clear == CameraClear.Color ? camera.Background.ToVector4() : Color.Black.ToVector4();
+        if (camera.Clear != CameraClear.Depth) device.Gl.ClearNamedFramebuffer(framebuffer, BufferKind.Color, 0, &color.X);
+        device.Gl.ClearNamedFramebuffer(framebuffer, (BufferKind)GLEnum.DepthStencil, 0, 1, 0);
+    }
+
+    private CameraBlock Describe(Camera camera, in CameraView view)
+    {
+        Matrix4x4.Invert(view.ViewProjection, out var inverse);
+        var (width, height) = camera.Size;
+        var block = new CameraBlock
+        {
+            View = view.View,
+            Projection = view.Projection,
+            ViewProjection = view.ViewProjection,
+            InverseViewProjection = inverse,
+            Position = new(view.Position, camera.IsOrthographic ? 0 : 1),
+            Screen = new(width, height, 1f / width, 1f / height),
+            Time = new((float)(world.Time.Now % 3600), world.Time.Delta, 0, 0),
+            AmbientAbove = graphics.AmbientAbove.ToVector4(),
+            AmbientBelow = graphics.AmbientBelow.ToVector4(),
+        };
+        int lights = Math.Min(world.Lights.Count, CameraBlock.MostLights);
+        for (int i = 0; i < lights; i++)
+        {
+            block.LightDirections[i] = new(world.Lights[i].Transform.Forward, 0);
+            block.LightColors[i] = (world.Lights[i].Color * world.Lights[i].Intensity).ToVector4();
+        }
+        if (lights == 0)
+        {
+            block.LightDirections[0] = new(s_lampDirection, 0);
+            block.LightColors[0] = new(1, 0.97f, 0.92f, 1);
+        }
+        return block;
+    }
+}

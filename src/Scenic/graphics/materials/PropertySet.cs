@@ -1,0 +1,140 @@
+using System.Runtime.CompilerServices;
+
+namespace Scenic;
+
+/// <summary>Values for a shader, by name: of a material, of one renderer above its material, or of everything that is drawn.</summary>
+public class PropertySet
+{
+    private static readonly ShaderProperty s_baseColor = "_BaseColor", s_baseMapPlace = "_BaseMap_ST";
+
+    private Entry[] _entries = [];
+    private int _count;
+    private (int Version, int Hash) _batchHash = (-1, 0);
+
+    internal struct Entry
+    {
+        public ShaderProperty Property;
+        public Matrix4x4 Value;                                // vectors and numbers lie in its first row
+        public object? Resource;
+
+        public readonly Vector4 Vector => new(Value.M11, Value.M12, Value.M13, Value.M14);
+    }
+
+    /// <summary>Moves on with every change.</summary>
+    internal int Version { get; private set; }
+
+    public void Set(ShaderProperty property, float value) => Set(property, new Vector4(value, 0, 0, 0));
+
+    /// <summary>A whole number up to 16 million.</summary>
+    public void Set(ShaderProperty property, int value) => Set(property, (float)value);
+
+    public void Set(ShaderProperty property, bool value) => Set(property, value ? 1f : 0f);
+
+    public void Set(ShaderProperty property, Vector2 value) => Set(property, new Vector4(value, 0, 0));
+
+    public void Set(ShaderProperty property, Vector3 value) => Set(property, new Vector4(value, 0));
+
+    public void Set(ShaderProperty property, Color value) => Set(property, value.ToVector4());
+
+    public void Set(ShaderProperty property, Vector4 value) => Put(property, new Matrix4x4 { M11 = value.X, M12 = value.Y, M13 = value.Z, M14 = value.W }, null);
+
+    public void Set(ShaderProperty property, in Matrix4x4 value) => Put(property, value, null);
+
+    /// <summary>A texture to sample, or an image that a kernel reads and writes. None counts as plain white.</summary>
+    public void Set(ShaderProperty property, Texture? texture) => Put(property, default, texture);
+
+    public void Set(ShaderProperty property, StructuredBuffer? buffer) => Put(property, default, buffer);
+
+    /// <summary>Zero when the property isn't set here; so are the others.</summary>
+    public float GetFloat(ShaderProperty property) => GetVector(property).X;
+
+    public Color GetColor(ShaderProperty property) => Color.FromVector4(GetVector(property));
+
+    public Vector4 GetVector(ShaderProperty property) => TryGetVector(property, out var value) ? value : default;
+
+    public Texture? GetTexture(ShaderProperty property)
+    {
+        ref readonly var entry = ref Find(property);
+        return Unsafe.IsNullRef(in entry) ? null : entry.Resource as Texture;
+    }
+
+    public void Clear()
+    {
+        if (_count == 0) return;
+        Array.Clear(_entries);
+        _count = 0;
+        Version++;
+    }
+
+    internal bool TryGetVector(ShaderProperty property, out Vector4 value)
+    {
+        ref readonly var entry = ref Find(property);
+        bool found = !Unsafe.IsNullRef(in entry);
+        value = found ? entry.Vector : default;
+        return found;
+    }
+
+    /// <summary>A null reference when the property isn't set here.</summary>
+    internal ref readonly Entry Find(ShaderProperty property)
+    {
+        for (int i = 0; i < _count; i++)
+            if (_entries[i].Property == property) return ref _entries[i];
+        return ref Unsafe.NullRef<Entry>();
+    }
+
+    internal void CopyFrom(PropertySet other)
+    {
+        _entries = other._entries[..other._count];
+        _count = other._count;
+        Version++;
+    }
+
+    /// <summary>Whether objects with these two sets can be drawn in one call. Their colours and texture places may differ: those travel with each instance.</summary>
+    internal static bool CanShareCall(PropertySet? a, PropertySet? b)
+    {
+        if (a == b) return true;
+        if ((a?.BatchHash ?? 0) != (b?.BatchHash ?? 0)) return false;
+        return a == null || b == null || (a.IsWithin(b) && b.IsWithin(a));
+    }
+
+    private int BatchHash
+    {
+        get
+        {
+            if (_batchHash.Version == Version) return _batchHash.Hash;
+            int hash = 0;
+            foreach (ref readonly var entry in _entries.AsSpan(0, _count))
+                if (!IsPerInstance(entry.Property)) hash ^= HashCode.Combine(entry.Property, entry.Value, entry.Resource);
+            _batchHash = (Version, hash);
+            return hash;
+        }
+    }
+
+    private bool IsWithin(PropertySet other)
+    {
+        foreach (ref readonly var entry in _entries.AsSpan(0, _count))
+        {
+            if (IsPerInstance(entry.Property)) continue;
+            ref readonly var match = ref other.Find(entry.Property);
+            if (Unsafe.IsNullRef(in match) || match.Resource != entry.Resource || match.Value != entry.Value) return false;
+        }
+        return true;
+    }
+
+    private static bool IsPerInstance(ShaderProperty property) => property == s_baseColor || property == s_baseMapPlace;
+
+    private void Put(ShaderProperty property, in Matrix4x4 value, object? resource)
+    {
+        ref var entry = ref Unsafe.AsRef(in Find(property));
+        if (Unsafe.IsNullRef(in entry))
+        {
+            if (_count == _entries.Length) Array.Resize(ref _entries, Math.Max(4, _count * 2));
+            entry = ref _entries[_count++];
+            entry.Property = property;
+        }
+        else if (entry.Resource == resource && entry.Value == value) return;
+        entry.Value = value;
+        entry.Resource = resource;
+        Version++;
+    }
+}

@@ -1,0 +1,81 @@
+namespace Scenic;
+
+/// <summary>
+/// Simple meshes, made once and shared: take a <see cref="Mesh.Copy"/> before changing one. Each is centred and measures 1 on every side,
+/// but for the flat ones and the capsule, which is 2 high.
+/// </summary>
+public static class Primitives
+{
+    private static readonly Lazy<Mesh>
+        s_quad = new(MakeQuad), s_plane = new(MakePlane), s_cube = new(MakeCube),
+        s_sphere = new(MakeSphere), s_cylinder = new(MakeCylinder), s_capsule = new(MakeCapsule);
+
+    /// <summary>Upright; its front looks back at a viewer who looks forward.</summary>
+    public static Mesh Quad => s_quad.Value;
+
+    /// <summary>Lying; its front looks up.</summary>
+    public static Mesh Plane => s_plane.Value;
+
+    public static Mesh Cube => s_cube.Value;
+    public static Mesh Sphere => s_sphere.Value;
+
+    /// <summary>Upright, closed at both ends.</summary>
+    public static Mesh Cylinder => s_cylinder.Value;
+
+    /// <summary>An upright cylinder between half spheres.</summary>
+    public static Mesh Capsule => s_capsule.Value;
+
+    private static Mesh MakeQuad()
+    {
+        var shape = new ShapeBuilder();
+        shape.AddSide(Vector3.Zero, Vector3.UnitX, Vector3.UnitY);
+        return shape.Build("Quad");
+    }
+
+    private static Mesh MakePlane()
+    {
+        var shape = new ShapeBuilder();
+        shape.AddSide(Vector3.Zero, Vector3.UnitX, Vector3.UnitZ);
+        return shape.Build("Plane");
+    }
+
+    private static Mesh MakeCube()
+    {
+        var shape = new ShapeBuilder();
+        Vector3 x = Vector3.UnitX, y = Vector3.UnitY, z = Vector3.UnitZ;
+        shape.AddSide(-z / 2, x, y);
+        shape.AddSide(z / 2, -x, y);
+        shape.AddSide(-x / 2, -z, y);
+        shape.AddSide(x / 2, z, y);
+        shape.AddSide(y / 2, x, z);
+        shape.AddSide(-y / 2, x, -z);
+        return shape.Build("Cube");
+    }
+
+    private static Mesh MakeSphere()
+    {
+        var shape = new ShapeBuilder();
+        shape.AddDome(-90, 90, 0);
+        return shape.Build("Sphere");
+    }
+
+    private static Mesh MakeCapsule()
+    {
+        var shape = new ShapeBuilder();
+        shape.AddDome(-90, 0, -0.5f);
+        shape.AddDome(0, 90, 0.5f);
+        return shape.Build("Capsule");
+    }
+
+    private static Mesh MakeCylinder()
+    {
+        var shape = new ShapeBuilder();
+        shape.AddRing(0, -0.5f, -Vector3.UnitY, starts: true);
+        shape.AddRing(0.5f, -0.5f, -Vector3.UnitY);
+        shape.AddRing(0.5f, -0.5f, Vector3.Zero, starts: true);
+        shape.AddRing(0.5f, 0.5f, Vector3.Zero);
+        shape.AddRing(0.5f, 0.5f, Vector3.UnitY, starts: true);
+        shape.AddRing(0, 0.5f, Vector3.UnitY);
+        return shape.Build("Cylinder");
+    }
+}
