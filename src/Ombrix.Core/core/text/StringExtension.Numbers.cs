@@ -1,0 +1,121 @@
+using System.Globalization;
+
+namespace Ombrix.Core;
+
+// Numbers out of files: quick, free of culture, and lenient about what stands in front of them. They never throw and allocate nothing.
+public static partial class StringExtension
+{
+    /// <summary>The first run of digits, with the "-" before it; 0 when there is none. What is too large becomes the largest int.</summary>
+    public static int FastParseInt(this ReadOnlySpan<char> text) => (int)Math.Clamp(FastParseLong(text), int.MinValue, int.MaxValue);
+
+    public static int FastParseInt(this string? str) => str == null ? Missing("int") : FastParseInt(str.AsSpan());
+
+    public static int FastParseInt(this string? str, int start, int length) => str == null ? Missing("int") : FastParseInt(Part(str, start, length));
+
+    /// <inheritdoc cref="FastParseInt(string?)"/>
+    public static int ToInt(this string? str) => FastParseInt(str);
+
+    public static long FastParseLong(this string? str) => str == null ? Missing("long") : FastParseLong(str.AsSpan());
+
+    public static long FastParseLong(this ReadOnlySpan<char> text)
+    {
+        int start = 0;
+        while (start < text.Length && text[start] != '-' && !char.IsAsciiDigit(text[start])) start++;
+        if (start == text.Length) return 0;
+
+        bool negative = text[start] == '-';
+        int first = negative ? start + 1 : start, at = first;
+        long value = 0;
+        for (; at < text.Length && char.IsAsciiDigit(text[at]); at++) value = value * 10 + (text[at] - '0');
+
+        if (at - first > 18 && !long.TryParse(text[start..at], NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out value))
+            return negative ? long.MinValue : long.MaxValue;
+        return negative && value > 0 ? -value : value;
+    }
+
+    /// <summary>The first decimal number, with or without an exponent; 0 when there is none.</summary>
+    public static float FastParseFloat(this ReadOnlySpan<char> text)
+    {
+        float value = FastParseFloatFailable(text);
+        return float.IsNaN(value) ? 0 : value;
+    }
+
+    public static float FastParseFloat(this string str) => FastParseFloat(str.AsSpan());
+
+    public static float FastParseFloat(this string str, int start, int length) => FastParseFloat(Part(str, start, length));
+
+    public static float FastParseFloatFailable(this string str) => FastParseFloatFailable(str.AsSpan());
+
+    /// <summary>The first decimal number, with or without an exponent; NaN when there is none.</summary>
+    public static float FastParseFloatFailable(this ReadOnlySpan<char> text)
+    {
+        int at = 0;
+        while (at < text.Length && text[at] is not ('-' or '.') && !char.IsAsciiDigit(text[at])) at++;
+        bool negative = at < text.Length && text[at] == '-';
+        if (negative) at++;
+
+        int digits = at;
+        double whole = 0;
+        for (; at < text.Length && char.IsAsciiDigit(text[at]); at++) whole = whole * 10 + (text[at] - '0');
+        digits = at - digits;
+
+        float value = (float)whole;
+        if (at < text.Length && text[at] == '.')
+        {
+            double fraction = 0, unit = 1;
+            for (at++; at < text.Length && char.IsAsciiDigit(text[at]); at++, digits++)
+            {
+                if (unit > 1e40) continue;                        // too small for any float
+                fraction = fraction * 10 + (text[at] - '0');
+                unit *= 10;
+            }
+            // Every build reads the same bits from the short fractions that files hold, so these are divided as floats.
+            value += unit <= 1e9 ? (float)fraction / (float)unit : (float)(fraction / unit);
+        }
+        if (negative) value = 0 - value;                          // and "-0" is plain 0
+
+        if (at < text.Length && text[at] is 'e' or 'E') return Scaled(value, text[(at + 1)..]);
+        return digits > 0 ? value : float.NaN;
+    }
+
+    /// <summary>A number as people write it: signs, blanks around it, thousands separators and exponents are read. 0 for anything else.</summary>
+    public static float ToFloat(this string? aStr) => ToFloat(aStr.AsSpan());
+
+    /// <summary>True for "true" in any letter case and for numbers above 0.</summary>
+    public static bool ToBool(this string? str)
+    {
+        int number = str == null ? Missing("bool") : FastParseInt(str);
+        return number > 0 || "true".Equals(str, StringComparison.OrdinalIgnoreCase);
+    }
+
+    private static float ToFloat(ReadOnlySpan<char> text) =>
+        float.TryParse(text, NumberStyles.Float | NumberStyles.AllowThousands, CultureInfo.InvariantCulture, out float value) ? value : 0;
+
+    private static float Scaled(float value, ReadOnlySpan<char> exponent)
+    {
+        bool down = exponent is ['-', ..];
+        if (exponent is ['-' or '+', ..]) exponent = exponent[1..];
+        int power = 0;
+        foreach (char c in exponent)
+        {
+            if (!char.IsAsciiDigit(c)) break;
+            power = Math.Min(power * 10 + (c - '0'), 300);
+        }
+        double factor = Math.Pow(10, power);
+        if (power > 38) return (float)(down ? value / factor : value * factor);
+        return down ? value / (float)factor : value * (float)factor;
+    }
+
+    // Lines end early in many files: what is missing reads as no number.
+    private static ReadOnlySpan<char> Part(string str, int start, int length)
+    {
+        start = Math.Min(start, str.Length);
+        return str.AsSpan(start, Math.Min(length, str.Length - start));
+    }
+
+    private static int Missing(string type)
+    {
+        Logs.warningOnChannel("Ombrix.Core", $"Converting null string to {type}");
+        return 0;
+    }
+}
