@@ -28,7 +28,7 @@ public static partial class StringExtension
         double magnitude = Math.Abs((double)value), whole = Math.Truncate(magnitude), fraction = 0;
         if (digits > 0)
         {
-            double unit = Math.Pow(10, digits);
+            double unit = digits < PowersOfTen.Length ? PowersOfTen[digits] : Math.Pow(10, digits);
             fraction = Math.Round((magnitude - whole) * unit);
             if (fraction == unit) (whole, fraction) = (whole + 1, 0);
         }

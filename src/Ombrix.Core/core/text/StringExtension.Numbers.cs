@@ -25,12 +25,10 @@ public static partial class StringExtension
 
         bool negative = text[start] == '-';
         int first = negative ? start + 1 : start, at = first;
-        long value = 0;
-        for (; at < text.Length && char.IsAsciiDigit(text[at]); at++) value = value * 10 + (text[at] - '0');
-
-        if (at - first > 18 && !long.TryParse(text[start..at], NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out value))
-            return negative ? long.MinValue : long.MaxValue;
-        return negative && value > 0 ? -value : value;
+        long value = ReadDigits(text, ref at);
+        if (at - first <= 18) return negative ? -value : value;
+        if (long.TryParse(text[start..at], NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out value)) return value;
+        return negative ? long.MinValue : long.MaxValue;
     }
 
     /// <summary>The first decimal number, with or without an exponent; 0 when there is none.</summary>
@@ -54,28 +52,24 @@ public static partial class StringExtension
         bool negative = at < text.Length && text[at] == '-';
         if (negative) at++;
 
-        int digits = at;
-        double whole = 0;
-        for (; at < text.Length && char.IsAsciiDigit(text[at]); at++) whole = whole * 10 + (text[at] - '0');
-        digits = at - digits;
-
-        float value = (float)whole;
+        int start = at;
+        long whole = ReadDigits(text, ref at), fraction = 0;
+        int digits = at - start, places = 0;
         if (at < text.Length && text[at] == '.')
         {
-            double fraction = 0, unit = 1;
-            for (at++; at < text.Length && char.IsAsciiDigit(text[at]); at++, digits++)
-            {
-                if (unit > 1e40) continue;                        // too small for any float
-                fraction = fraction * 10 + (text[at] - '0');
-                unit *= 10;
-            }
-            // Every build reads the same bits from the short fractions that files hold, so these are divided as floats.
-            value += unit <= 1e9 ? (float)fraction / (float)unit : (float)(fraction / unit);
+            int first = ++at;
+            fraction = ReadDigits(text, ref at);
+            places = at - first;
         }
+
+        // Numbers of the length that files hold are put together in single precision, so that every build reads the same bits.
+        float value = digits <= 9 && places <= 9
+            ? whole + fraction / (float)PowersOfTen[places]
+            : float.Parse(text[start..at], NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture);
         if (negative) value = 0 - value;                          // and "-0" is plain 0
 
         if (at < text.Length && text[at] is 'e' or 'E') return Scaled(value, text[(at + 1)..]);
-        return digits > 0 ? value : float.NaN;
+        return digits + places > 0 ? value : float.NaN;
     }
 
     /// <summary>A number as people write it: signs, blanks around it, thousands separators and exponents are read. 0 for anything else.</summary>
@@ -90,6 +84,21 @@ public static partial class StringExtension
 
     private static float ToFloat(ReadOnlySpan<char> text) =>
         float.TryParse(text, NumberStyles.Float | NumberStyles.AllowThousands, CultureInfo.InvariantCulture, out float value) ? value : 0;
+
+    private static ReadOnlySpan<double> PowersOfTen => [1, 1e1, 1e2, 1e3, 1e4, 1e5, 1e6, 1e7, 1e8, 1e9];
+
+    // More than 18 digits don't fit; who reads that many looks at the text again.
+    private static long ReadDigits(ReadOnlySpan<char> text, ref int at)
+    {
+        long value = 0;
+        for (; at < text.Length; at++)
+        {
+            uint digit = (uint)(text[at] - '0');
+            if (digit > 9) break;
+            value = value * 10 + digit;
+        }
+        return value;
+    }
 
     private static float Scaled(float value, ReadOnlySpan<char> exponent)
     {
