@@ -1,6 +1,12 @@
 // The display modes that structures carry before they are live.
 namespace Ombrix.Molecular.Structure.Live;
 
+public abstract partial class Base
+{
+    /// <summary>Whether the user has selected at least one atom of the element. Any thread may ask.</summary>
+    public abstract bool GetSelectedAsync();
+}
+
 public partial class Complex
 {
     public enum EPlaymode { Backward, Pause, Forward }
@@ -8,7 +14,7 @@ public partial class Complex
 
 public partial class Molecule;
 
-public partial class Chain;
+public abstract partial class Chain : Base;
 
 public partial class Residue
 {

@@ -1,0 +1,58 @@
+namespace Ombrix.Molecular.Formats;
+
+/// <summary>The part of a complex that a writer writes, in the complex's order.</summary>
+sealed class SaveSelection
+{
+    readonly Data.Complex _complex;
+    readonly SaveOptions _options;
+    readonly HashSet<string>? _chainNames;
+
+    public SaveSelection(Data.Complex complex, SaveOptions options)
+    {
+        (_complex, _options) = (complex, options);
+        var chains = complex.molecules.SelectMany(molecule => molecule.chains);
+        if (options.exportSelectedChainsOnly)
+            _chainNames = [.. chains.Where(chain => chain.meta.live?.GetSelectedAsync() == true).Select(chain => chain.name)];
+        if (options.scaleBfactor)
+        {
+            var bfactors = chains.SelectMany(chain => chain.residues).SelectMany(residue => residue.atoms).Select(atom => atom.bfactor).DefaultIfEmpty();
+            (options.minBfactor, options.maxBfactor) = (bfactors.Min(), bfactors.Max());
+        }
+    }
+
+    public IEnumerable<Data.Molecule> Molecules() =>
+        _options is { onlyIncludeSpecificFrames: true, onlyIncludeTheseFrames: { } frames }
+            ? _complex.molecules.Where((_, frame) => frames.Contains(frame))
+            : _complex.molecules;
+
+    public IEnumerable<Data.Chain> Chains(Data.Molecule molecule) =>
+        _chainNames == null ? molecule.chains : molecule.chains.Where(chain => _chainNames.Contains(chain.name));
+
+    public IEnumerable<Data.Residue> Residues(Data.Chain chain)
+    {
+        int next = chain.residues is [var first, ..] ? first.serial : 0;
+        foreach (var residue in chain.residues)
+        {
+            if (_options.terRecords && residue.serial != next) continue;
+            next++;
+            yield return residue;
+        }
+    }
+
+    public IEnumerable<Data.Atom> Atoms(Data.Residue residue)
+    {
+        foreach (var atom in residue.atoms)
+            if ((_options.writeHydrogen || atom.element.atomicNumber != 1) && _options.onlySaveTheseAtoms?.Contains(atom) != false)
+                yield return atom;
+    }
+
+    /// <summary>What stands in the atom's column of B-factors.</summary>
+    public float Bfactor(Data.Atom atom)
+    {
+        if (_options.replaceBfactorWithPartialCharge) return atom.partialCharge;
+        if (_options.replaceBfactorWithFormalCharge) return atom.formalCharge;
+        if (!_options.scaleBfactor) return atom.bfactor;
+        float range = _options.maxBfactor - _options.minBfactor;
+        return range > 0 ? (atom.bfactor - _options.minBfactor) / range : 0;
+    }
+}
