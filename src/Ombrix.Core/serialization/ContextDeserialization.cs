@@ -9,8 +9,7 @@ public class ContextDeserialization(byte[] data, byte[]? versionTable) : Message
 
     public ReadOnlySpan<byte> Take(long count)
     {
-        if ((ulong)count > (ulong)Remaining)
-            throw new IO.EndOfStreamException($"{count} bytes were expected at byte {_position}, but the data ends at byte {data.Length}.");
+        if ((ulong)count > (ulong)Remaining) throw EndOfData(count);
         var taken = data.AsSpan(_position, (int)count);
         _position += (int)count;
         return taken;
@@ -18,4 +17,7 @@ public class ContextDeserialization(byte[] data, byte[]? versionTable) : Message
 
     /// <summary>Takes over the versions of a table that was itself read from the input.</summary>
     public void SetVersionTable(byte[] versionTable) => VersionTable = versionTable;
+
+    private IO.EndOfStreamException EndOfData(long count) =>
+        new($"{count} bytes were expected at byte {_position}, but the data ends at byte {data.Length}.");
 }

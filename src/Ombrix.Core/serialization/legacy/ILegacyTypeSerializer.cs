@@ -1,4 +1,4 @@
-namespace Ombrix.Serialization.CrossSerializer.Legacy;
+namespace Ombrix.Serialization.CrossSerializer;
 
 /// <summary>Reads values of one type from the older format.</summary>
 public interface ILegacyTypeSerializer

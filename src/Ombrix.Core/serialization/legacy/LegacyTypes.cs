@@ -1,4 +1,4 @@
-namespace Ombrix.Serialization.CrossSerializer.Legacy;
+namespace Ombrix.Serialization.CrossSerializer;
 
 /// <summary>The readers of the older format, by the codes that stand in it and by the types they read.</summary>
 public sealed class LegacyTypes

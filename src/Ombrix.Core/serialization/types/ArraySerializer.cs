@@ -1,5 +1,3 @@
-using Ombrix.Serialization.CrossSerializer.Legacy;
-
 namespace Ombrix.Serialization.CrossSerializer.TypeSerializers;
 
 /// <summary>A count (uint32) and the elements. An absent array is written as an empty one.</summary>

@@ -1,6 +1,5 @@
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
-using Ombrix.Serialization.CrossSerializer.Legacy;
 
 namespace Ombrix.Serialization.CrossSerializer.TypeSerializers;
 

@@ -1,5 +1,3 @@
-using Ombrix.Serialization.CrossSerializer.Legacy;
-
 namespace Ombrix.Serialization.CrossSerializer.TypeSerializers;
 
 /// <summary>A count (uint32), then each key with its value behind it. An absent dictionary is written as an empty one.</summary>

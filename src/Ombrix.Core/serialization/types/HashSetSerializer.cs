@@ -1,5 +1,3 @@
-using Ombrix.Serialization.CrossSerializer.Legacy;
-
 namespace Ombrix.Serialization.CrossSerializer.TypeSerializers;
 
 /// <summary>Hash sets stand in the older format only.</summary>

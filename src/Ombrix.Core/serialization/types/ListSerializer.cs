@@ -1,5 +1,4 @@
 using System.Runtime.InteropServices;
-using Ombrix.Serialization.CrossSerializer.Legacy;
 
 namespace Ombrix.Serialization.CrossSerializer.TypeSerializers;
 

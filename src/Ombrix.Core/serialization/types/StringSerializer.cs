@@ -1,5 +1,4 @@
 using System.Text;
-using Ombrix.Serialization.CrossSerializer.Legacy;
 
 namespace Ombrix.Serialization.CrossSerializer.TypeSerializers;
 

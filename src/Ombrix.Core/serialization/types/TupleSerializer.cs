@@ -1,5 +1,3 @@
-using Ombrix.Serialization.CrossSerializer.Legacy;
-
 namespace Ombrix.Serialization.CrossSerializer.TypeSerializers;
 
 /// <summary>Two values, one behind the other.</summary>

@@ -1,5 +1,3 @@
-using Ombrix.Serialization.CrossSerializer.Legacy;
-
 namespace Ombrix.Serialization.CrossSerializer.TypeSerializers;
 
 // The serializers of numbers, text and the engine's value types: all at version 0.
