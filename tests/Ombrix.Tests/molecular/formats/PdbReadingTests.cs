@@ -1,0 +1,92 @@
+using Ombrix.Molecular.Formats.PDB;
+using static Ombrix.Molecular.Structure.Data.Residue;
+
+namespace Ombrix.Tests;
+
+public class PdbReadingTests
+{
+    static Data.Complex Read(string text) => Structured.Structure(Parse.ParseString(text.Split('\n')));
+
+    static IEnumerable<Data.Atom> AtomsOf(Data.Complex complex) =>
+        from molecule in complex.molecules from chain in molecule.chains from residue in chain.residues from atom in residue.atoms select atom;
+
+    // Chains with their residues and atoms, and the sum of all coordinates, as other programs report them.
+    [Theory]
+    [InlineData("3pqr.pdb", "A:326:2615 B:11:89 HA:32:196 HB:4:4", 46, -114258.044, -24451.060, 111725.886)]
+    [InlineData("4BNA.pdb", "A:11:224 HA:58:77 B:11:224 HB:58:77", 0, 8257.808, 13365.322, 4566.386)]
+    public void A_real_file_gives_what_others_find_in_it(string file, string chains, int alternates, double x, double y, double z)
+    {
+        var complex = Structured.Structure(Parse.parseFile(TestFiles.PathOf(file))!);
+
+        var molecule = Assert.Single(complex.molecules);
+        Assert.Equal(chains, string.Join(" ", molecule.chains.Select(c => $"{c.name}:{c.residues.Count}:{c.residues.Sum(r => r.atoms.Count)}")));
+        Assert.Equal(alternates, AtomsOf(complex).Count(atom => atom.alts != ""));
+        Assert.All(AtomsOf(complex), atom => Assert.True(atom.element.known));
+        Assert.Equal(x, AtomsOf(complex).Sum(atom => (double)atom.GetSciencePosition().X), 0.001);
+        Assert.Equal(y, AtomsOf(complex).Sum(atom => (double)atom.GetSciencePosition().Y), 0.001);
+        Assert.Equal(z, AtomsOf(complex).Sum(atom => (double)atom.GetSciencePosition().Z), 0.001);
+    }
+
+    [Fact]
+    public void Declared_helices_and_strands_are_marked()
+    {
+        var chain = Structured.Structure(Parse.parseFile(TestFiles.PathOf("3pqr.pdb"))!).molecules[0].chains[0];
+        Assert.Equal("CCCSSSCCSSSCCHHHHHCC", string.Concat(chain.residues.Take(20).Select(residue => residue.ss.ToString()[0])));
+    }
+
+    [Theory]
+    [InlineData("ATOM      1  N   ALA A   1      11.104   6.134  -6.504  1.00  0.50           N", "1 N '' ALA A1 N 0 <11.104, 6.134, -6.504>")]
+    [InlineData("HETATM99999 1HB B    A  -5      11.104   6.134  -6.504  1.00  0.50             2-", "99999 1HB 'B' LIG HA-5 H 0 <11.104, 6.134, -6.504>")]
+    [InlineData("HETATMA0001 FE   HEM AA000      11.104   6.134  -6.504  1.00  0.50          FE3+", "100001 FE '' HEM HA10000 Fe 3 <11.104, 6.134, -6.504>")]
+    [InlineData("ATOM      1  O1  SO4 A   1      11.104   6.134  -6.504  1.00  0.50           O2-", "1 O1 '' SO4 A1 O -2 <11.104, 6.134, -6.504>")]
+    [InlineData("ATOM      1  CA  GLY A   1      11.104   6.134  -6.504  1.00  0.50      1CRN  70", "1 CA '' GLY A1 C 0 <11.104, 6.134, -6.504>")]
+    [InlineData("ATOM 100000  CA  GLY A   1      11.104   6.134  -6.504", "100000 CA '' GLY A1 C 0 <11.104, 6.134, -6.504>")]
+    public void Atom_fields_stand_in_fixed_columns(string line, string expected)
+    {
+        var atom = Assert.Single(AtomsOf(Read(line)));
+        var residue = atom.residue!;
+        Assert.Equal(expected, $"{atom.serial} {atom.name} '{atom.alts}' {residue.name} {residue.chain!.name}{residue.serial} {atom.element.symbol} {atom.formalCharge} {atom.GetSciencePosition()}");
+    }
+
+    [Fact]
+    public void Models_become_frames_and_unnamed_chains_get_names()
+    {
+        string Atom(int residue) => $"ATOM      1  CA  GLY  {residue,4}    {residue,8:0.000}   0.000   0.000\n";
+        var complex = Read(
+            "REMARK   2\nREMARK   2 RESOLUTION.\nTITLE     A\nTITLE    2 B\n" +
+            "MODEL        1\n" + Atom(1) + Atom(2) + Atom(3) + Atom(1) + "TER\n" + Atom(2) + "ENDMDL\n" + Atom(9) +
+            "MODEL        2\nENDMDL\n" +
+            "MODEL        3\n" + Atom(1) + "ENDMDL\nEND\n");
+
+        Assert.Equal(["Model: 0 A1,2,3 B1 C2", "Model: 2 A1"], complex.molecules.Select(molecule =>
+            $"{molecule.name} {string.Join(" ", molecule.chains.Select(chain => chain.name + string.Join(",", chain.residues.Select(residue => residue.serial))))}"));
+        Assert.Equal("\nRESOLUTION.", complex.remarks["2"]);
+        Assert.Equal("A\n B", complex.remarks["TITLE"]);
+    }
+
+    [Theory]
+    [InlineData("", 0)]
+    [InlineData("\u0000\u0001\u0002 PK\u0003", 0)]
+    [InlineData("ATOM", 0)]
+    [InlineData("ATOM      1  N   ALA A   1      11.104   6.134  -6.504\nATOM      2  CA  ALA A   1      11.639   6.0", 1)]
+    [InlineData("ATOM      1  N   ALA A   1      11.104********  -6.504", 0)]
+    [InlineData("ATOM      1  N   ALA A   1      11.104  1.0E99  -6.504", 0)]
+    public void Lines_without_a_position_give_no_atom(string text, int atoms) => Assert.Equal(atoms, AtomsOf(Read(text)).Count());
+
+    [Fact]
+    public void A_file_that_cannot_be_read_gives_nothing()
+    {
+        Assert.Null(Parse.parseFile("/nowhere/1abc.pdb"));
+
+        string path = IO.Path.GetTempFileName();
+        try
+        {
+            IO.File.WriteAllBytes(path, new byte[5 << 20]);
+            Assert.Null(Parse.parseFile(path));
+        }
+        finally
+        {
+            IO.File.Delete(path);
+        }
+    }
+}
