@@ -18,6 +18,9 @@ public static partial class ObjectExtension
         _ => obj.ToString() ?? "",
     };
 
+    /// <summary>A short id of an object within this run, as usage statistics name it.</summary>
+    public static string GetHashReadable(this object? obj) => obj == null ? "[NULL]" : Integers.HumanReadable(obj.GetHashCode());
+
     private static string PrintCounted(IEnumerable items)
     {
         string joined = Join(items, int.MaxValue, out int count);
