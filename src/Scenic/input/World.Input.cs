@@ -1,0 +1,8 @@
+namespace Scenic;
+
+public sealed partial class World
+{
+    public Input Input { get; } = new();
+
+    partial void ReadInput() => Input.MoveOn();
+}

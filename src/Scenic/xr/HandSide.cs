@@ -1,0 +1,3 @@
+namespace Scenic;
+
+public enum HandSide { Left, Right }
