@@ -1,0 +1,49 @@
+// Glyphs from a map of distances to their outlines, sharp at any size.
+#pragma queue 3000
+#pragma blend premultiplied
+#pragma cull off
+#pragma write color
+#include "scenic.glsl"
+
+uniform sampler2D _BaseMap;
+uniform float _PixelRange;          // how many pixels of the map lie between its values 0 and 1
+uniform float _OutlineWidth;        // 0 to 1
+uniform vec4 _OutlineColor;
+
+TO_FRAGMENT Surface
+{
+    vec4 color;
+    vec2 uv;
+} surface;
+
+#ifdef VERTEX
+void main()
+{
+    Instance object = OBJECT;
+    surface.color = object.color;
+    surface.uv = PlaceInTexture(_uv0, object.texturePlace);
+    gl_Position = _ViewProjection * (object.localToWorld * vec4(_position, 1));
+}
+#endif
+
+#ifdef FRAGMENT
+out vec4 result;
+
+vec4 Premultiplied(vec4 color) { return vec4(color.rgb * color.a, color.a); }
+
+void main()
+{
+    vec2 step = fwidth(surface.uv) * textureSize(_BaseMap, 0);
+    float pixels = max(_PixelRange / max(length(step) * 0.7071, 1e-6), 1);       // of the screen, between 0 and 1 of the map
+    float distance = texture(_BaseMap, surface.uv).r - 0.5;
+    float inside = clamp(distance * pixels + 0.5, 0, 1);
+    vec4 fill = Premultiplied(surface.color) * inside;
+    if (_OutlineWidth > 0)
+    {
+        float around = clamp((distance + _OutlineWidth * 0.45) * pixels + 0.5, 0, 1) * surface.color.a;
+        result = fill + Premultiplied(_OutlineColor) * around * (1 - inside);
+    }
+    else result = fill;
+    if (result.a <= 0.002) discard;
+}
+#endif
