@@ -21,15 +21,6 @@ public static class CollectionExtension
     public static string Join<T>(this IEnumerable<T> l, string separator) =>
         string.Join(separator, l.Select(item => item?.ToString() ?? "NULL"));
 
-    /// <summary>Inserts into a sorted list and returns where.</summary>
-    public static int SortedInsert<T>(this List<T> list, IComparer<T> comparer, T value)
-    {
-        int index = list.BinarySearch(value, comparer);
-        if (index < 0) index = ~index;
-        list.Insert(index, value);
-        return index;
-    }
-
     // The averages of nothing are 0 and the rotation that turns nothing.
 
     /// <summary>The mean cut to a whole number. No extension method, so that <c>ints.Average()</c> keeps its fraction.</summary>
