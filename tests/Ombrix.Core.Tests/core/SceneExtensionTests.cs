@@ -88,6 +88,18 @@ public class SceneExtensionTests
         Assert.Equal(0, Vector3.Distance(new(2, 4, 2), box.Size), 1e-5);
     }
 
+    [Theory]
+    [InlineData("Right", "middle", 1, 0.5f)]
+    [InlineData("left", "TOP", 0, 1)]
+    [InlineData("center", "bottom", 0.5f, 0)]
+    public void A_text_stands_with_the_side_it_is_aligned_to(string horizontal, string vertical, float x, float y)
+    {
+        using var _ = new World().Enter();
+        var text = new SceneObject("Label").AddComponent<TextRenderer>();
+        text.TextAlign(horizontal, vertical);
+        Assert.Equal(new Vector2(x, y), text.Rectangle.Pivot);
+    }
+
     [Fact]
     public void A_picture_is_scaled_to_the_mean_of_its_pixels()
     {

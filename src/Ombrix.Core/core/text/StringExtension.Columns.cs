@@ -15,7 +15,7 @@ public static partial class StringExtension
 
     public static StringBuilder AppendPadLeftInt(this StringBuilder sb, int pad, int value)
     {
-        Span<char> text = ThreadLocalBuffers.chars();
+        Span<char> text = stackalloc char[11];
         value.TryFormat(text, out int length);
         return sb.AppendPadLeft(pad, text[..length]);
     }
@@ -33,7 +33,7 @@ public static partial class StringExtension
             if (fraction == unit) (whole, fraction) = (whole + 1, 0);
         }
 
-        Span<char> text = ThreadLocalBuffers.chars();
+        Span<char> text = stackalloc char[64];                    // a float has up to 39 digits before its point
         int length = 0;
         if (value < 0) text[length++] = '-';
         ((UInt128)whole).TryFormat(text[length..], out int written);
