@@ -17,13 +17,13 @@ public static class Config
     public static string getString(string key, string @default) => get(key, @default);
 
     /// <summary>True for "true" in any letter case and for numbers above 0.</summary>
-    public static bool getBool(string key, string @default) => get(key, @default) is { } text
-        && (text.Equals("true", StringComparison.OrdinalIgnoreCase) || (int.TryParse(text, out int number) && number > 0));
+    public static bool getBool(string key, string @default) => get(key, @default).ToBool();
 
-    public static int getInt(string key, string @default) => int.TryParse(get(key, @default), CultureInfo.InvariantCulture, out int value) ? value : 0;
+    /// <summary>The first number in the value.</summary>
+    public static int getInt(string key, string @default) => get(key, @default).ToInt();
 
     /// <summary>0 for what is no number.</summary>
-    public static float getFloat(string key, string @default) => float.TryParse(get(key, @default), CultureInfo.InvariantCulture, out float value) ? value : 0;
+    public static float getFloat(string key, string @default) => get(key, @default).ToFloat();
 
     public static bool hasKey(string key) => get(key, null) != null;
 
