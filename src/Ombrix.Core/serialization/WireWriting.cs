@@ -21,9 +21,6 @@ public static class WireWriting
         public void WriteFloat(float value) => context.WriteImage(value);
         public void WriteDouble(double value) => context.WriteImage(value);
 
-        /// <summary>The bytes alone; the reader must know their count.</summary>
-        public void WriteBytes(ReadOnlySpan<byte> value) => value.CopyTo(context.Reserve(value.Length));
-
         /// <summary>
         /// A count (uint32) and the elements as they lie in memory: int, long, float, Color32 (here r g b a), Vector3 or Quaternion.
         /// </summary>

@@ -1,34 +1,39 @@
 namespace Ombrix.Core.Buffers;
 
 /// <summary>
-/// Bytes written one after another into pooled chunks, so that a message allocates nothing until it is taken with <see cref="ToArray"/>.
-/// Whoever makes one closes it. It belongs to one thread at a time.
+/// Bytes written one after another into pooled chunks, which grow with what is written. No byte moves, and nothing is allocated,
+/// until all is taken with <see cref="ToArray"/>. Whoever makes one closes it. It belongs to one thread at a time.
 /// </summary>
 public sealed class BufferManager
 {
-    private const int ChunkSize = 1 << 20;
+    private const int SmallestChunk = 4 << 10;
+    private const int LargestChunk = 1 << 20;
 
-    private readonly List<byte[]> _Buffers = [];
+    private readonly List<ArraySegment<byte>> _FullBuffers = [];
     private byte[] _CurrBuffer = [];
     private int _BytesUsed;
 
-    public BufferManager() => AddBuffer();
+    public BufferManager() => AddBuffer(0);
 
-    public void WriteByte(byte value)
+    /// <summary>The next bytes, in one piece, for the caller to fill.</summary>
+    public Span<byte> Reserve(int count)
     {
-        if (_BytesUsed >= _CurrBuffer.Length) AddBuffer();
-        _CurrBuffer[_BytesUsed++] = value;
+        if (count > _CurrBuffer.Length - _BytesUsed) AddBuffer(count);
+        var reserved = _CurrBuffer.AsSpan(_BytesUsed, count);
+        _BytesUsed += count;
+        return reserved;
     }
+
+    public void WriteByte(byte value) => Reserve(1)[0] = value;
 
     public void WriteBytes(ReadOnlySpan<byte> bytes)
     {
         while (!bytes.IsEmpty)
         {
-            if (_BytesUsed == _CurrBuffer.Length) AddBuffer();
+            if (_BytesUsed == _CurrBuffer.Length) AddBuffer(Math.Min(bytes.Length, LargestChunk));
             int count = Math.Min(bytes.Length, _CurrBuffer.Length - _BytesUsed);
-            bytes[..count].CopyTo(_CurrBuffer.AsSpan(_BytesUsed));
+            bytes[..count].CopyTo(Reserve(count));
             bytes = bytes[count..];
-            _BytesUsed += count;
         }
     }
 
@@ -41,27 +46,34 @@ public sealed class BufferManager
 
     public byte[] ToArray()
     {
-        if (_Buffers.Count == 0) throw new InvalidOperationException("The buffer is closed: nothing was written since.");
-        int full = _Buffers.Count - 1;
-        byte[] all = new byte[checked(full * ChunkSize + _BytesUsed)];
-        for (int i = 0; i < full; i++) _Buffers[i].CopyTo(all, i * ChunkSize);
-        _CurrBuffer.AsSpan(0, _BytesUsed).CopyTo(all.AsSpan(full * ChunkSize));
+        if (_CurrBuffer.Length == 0) throw new InvalidOperationException("The buffer is closed: nothing was written since.");
+        byte[] all = new byte[_FullBuffers.Sum(buffer => buffer.Count) + _BytesUsed];
+        var rest = all.AsSpan();
+        foreach (var buffer in _FullBuffers)
+        {
+            buffer.AsSpan().CopyTo(rest);
+            rest = rest[buffer.Count..];
+        }
+        _CurrBuffer.AsSpan(0, _BytesUsed).CopyTo(rest);
         return all;
     }
 
     /// <summary>Gives all memory back. Writing again starts anew.</summary>
     public void Close()
     {
-        foreach (byte[] chunk in _Buffers) ArrayPool<byte>.Shared.Return(chunk);
-        _Buffers.Clear();
+        foreach (var buffer in _FullBuffers) ArrayPool<byte>.Shared.Return(buffer.Array!);
+        if (_CurrBuffer.Length > 0) ArrayPool<byte>.Shared.Return(_CurrBuffer);
+        _FullBuffers.Clear();
         _CurrBuffer = [];
         _BytesUsed = 0;
     }
 
-    private void AddBuffer()
+    private void AddBuffer(int atLeast)
     {
-        _CurrBuffer = ArrayPool<byte>.Shared.Rent(ChunkSize);
-        _Buffers.Add(_CurrBuffer);
+        int usual = Math.Clamp(_CurrBuffer.Length * 2, SmallestChunk, LargestChunk);
+        byte[] next = ArrayPool<byte>.Shared.Rent(Math.Max(usual, atLeast));
+        if (_CurrBuffer.Length > 0) _FullBuffers.Add(new(_CurrBuffer, 0, _BytesUsed));
+        _CurrBuffer = next;
         _BytesUsed = 0;
     }
 }
