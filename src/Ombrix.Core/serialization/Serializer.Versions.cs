@@ -2,7 +2,8 @@ using System.Threading;
 
 namespace Ombrix.Serialization.CrossSerializer;
 
-// The version registry. It tells what this build can write, so all worlds of the process share it.
+// The version registry. It tells what this build can write, so all worlds of the process share it. Peers take a type that
+// isn't there for one at version 0: start-up makes every serializer, always in one order, before the first message.
 public partial class Serializer
 {
     private static readonly Lock s_registering = new();

@@ -12,6 +12,9 @@ public sealed class LegacyTypes
         _byType.Add(serializer.SerializedType(), serializer);
     }
 
+    /// <summary>Adds the shared instance of a serializer class.</summary>
+    public void Add<T>(ushort code) where T : TypeSerializerBase, ILegacyTypeSerializer, new() => Add(code, TypeSerializerBase.Create<T>());
+
     /// <summary>A further code under which a type was once stored.</summary>
     public void AddAlias(ushort code, ILegacyTypeSerializer serializer)
     {

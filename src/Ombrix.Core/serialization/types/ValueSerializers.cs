@@ -23,6 +23,12 @@ public sealed class BoolSerializer() : LegacyTypeSerializer<bool>("bool")
     public override void Serialize(byte version, bool value, IContextSerialization context) => context.WriteBool(value);
 
     public override bool Deserialize(byte version, IContextDeserialization context) => context.ReadBool();
+
+    public override void DeserializeAll(Span<bool> values, IContextDeserialization context)
+    {
+        var bytes = context.Take(values.Length);
+        for (int i = 0; i < values.Length; i++) values[i] = bytes[i] != 0;
+    }
 }
 
 /// <summary>One byte: only the characters up to U+00FF survive.</summary>

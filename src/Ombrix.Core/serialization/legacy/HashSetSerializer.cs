@@ -1,12 +1,8 @@
 namespace Ombrix.Serialization.CrossSerializer.TypeSerializers;
 
-/// <summary>Hash sets stand in the older format only.</summary>
-public sealed class HashSetSerializer<T>() : LegacyTypeSerializer<HashSet<T>>("HashSet")
+/// <summary>A count and values that tell their own types.</summary>
+public sealed class HashSetSerializer<T>() : LegacyOnlySerializer<HashSet<T>>("HashSet")
 {
-    public override void Serialize(byte version, HashSet<T> value, IContextSerialization context) => throw new NotImplementedException();
-
-    public override HashSet<T> Deserialize(byte version, IContextDeserialization context) => throw new NotImplementedException();
-
     public override HashSet<T> DeserializeLegacy(byte version, Legacy.ContextDeserialization context)
     {
         var value = new HashSet<T>();
