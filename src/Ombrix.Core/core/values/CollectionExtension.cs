@@ -12,7 +12,7 @@ public static class CollectionExtension
     /// <summary>A new list of the items from the index on, to the end unless a length is given.</summary>
     public static List<T> SubList<T>(this IReadOnlyList<T> data, int index, int length = 0)
     {
-        int end = length == 0 ? data.Count : Math.Min(index + length, data.Count);
+        int end = length == 0 || length > data.Count - index ? data.Count : index + length;
         var items = new List<T>(Math.Max(0, end - index));
         for (int i = index; i < end; i++) items.Add(data[i]);
         return items;

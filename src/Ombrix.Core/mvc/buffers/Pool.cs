@@ -49,10 +49,7 @@ public sealed class Pool<T>
         if (_keepFresh && _fresh.TryPop(out var fresh)) return fresh;
         lock (_idle)
         {
-            if (!_idle.TryPop(out var obj))
-            {
-                obj = _onCreate != null ? _onCreate() : throw new InvalidOperationException($"Pool is empty, no creating method specified: {_sharingKey}");
-            }
+            if (!_idle.TryPop(out var obj)) obj = Create();
             _onFetch?.Invoke(obj);
             return obj;
         }
@@ -76,15 +73,16 @@ public sealed class Pool<T>
         }
     }
 
-    /// <summary>
-    /// For the length of a rebuild: what is stashed from now on is fetched again first, with no hook called in between.
-    /// </summary>
+    /// <summary>Begins a rebuild: what is stashed from now on is fetched again first, with no hook called in between.</summary>
     public void KeepFresh() => _keepFresh = true;
 
-    /// <summary>Ends the rebuild. What was stashed and not fetched again is put away for good.</summary>
+    /// <summary>Ends the rebuild. What was not fetched again is stashed as usual.</summary>
     public void ClearFresh()
     {
         _keepFresh = false;
         while (_fresh.TryPop(out var obj)) Stash(obj);
     }
+
+    private T Create() =>
+        _onCreate != null ? _onCreate() : throw new InvalidOperationException($"Pool is empty, no creating method specified: {_sharingKey}");
 }
