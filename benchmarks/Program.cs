@@ -1,3 +1,5 @@
 using BenchmarkDotNet.Running;
+using Benchmarks;
 
-BenchmarkSwitcher.FromAssembly(typeof(Program).Assembly).Run(args);
+if (args is ["files"]) LargeFiles.Run();
+else BenchmarkSwitcher.FromAssembly(typeof(Program).Assembly).Run(args);

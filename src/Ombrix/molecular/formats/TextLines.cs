@@ -19,18 +19,24 @@ sealed class TextLines(IO.TextReader reader) : IDisposable
     public delegate void LineAction(ReadOnlySpan<char> line, int lineNumber);
 
     /// <summary>Hands over every line of a file with its 0-based number. False, with an entry in the log, when the file can't be read.</summary>
-    public static bool TryRead(string path, string errorTitle, LineAction action)
+    public static bool TryRead(string path, string errorTitle, LineAction action) => TryRead(path, errorTitle, lines =>
+    {
+        while (lines.Next(out var line)) action(line, lines.Number);
+        return lines;
+    }) != null;
+
+    /// <summary>What is made from a file's lines. Null, with an entry in the log, when the file can't be read.</summary>
+    public static T? TryRead<T>(string path, string errorTitle, Func<TextLines, T> read) where T : class
     {
         try
         {
             using var lines = new TextLines(Core.File.Path.absolute(path));
-            while (lines.Next(out var line)) action(line, lines.Number);
-            return true;
+            return read(lines);
         }
         catch (Exception error) when (error is IO.IOException or IO.InvalidDataException or UnauthorizedAccessException or ArgumentException)
         {
             Logs.exception(errorTitle, path, error);
-            return false;
+            return null;
         }
     }
 

@@ -1,5 +1,4 @@
 using System.Collections.Frozen;
-using Ombrix.Core;
 
 namespace Ombrix.Molecular.Database;
 
