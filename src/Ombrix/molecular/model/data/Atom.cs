@@ -39,6 +39,8 @@ public sealed class Atom : Base
     /// <summary>Type names by category, such as "IDATM".</summary>
     public Dictionary<string, string> AtomType => _atomType ??= [];
     public Meta.Atom meta => _meta ??= new();
+    /// <summary>Whether anything has asked for the display record. Until then it holds its defaults.</summary>
+    public bool hasMeta => _meta != null;
 
     public Atom() : this(0) { }
     public Atom(int atomicNumber) : this(ElementTable.get(atomicNumber)) { }

@@ -15,6 +15,7 @@ public sealed class Bond : Base
     public Conformer.Bond? conformer;
 
     public Meta.Bond meta => _meta ??= new();
+    public bool hasMeta => _meta != null;
 
     public Bond(Atom a1, Atom a2)
     {
