@@ -5,19 +5,19 @@ namespace Ombrix.Molecular.Formats;
 /// </summary>
 sealed class ShortTexts
 {
-    const int Slots = 1024;
+    const int SlotBits = 10, Longest = 16;
 
-    readonly (ulong key, string text)[] _slots = new (ulong, string)[Slots];
+    readonly string?[] _slots = new string?[1 << SlotBits];
 
     public string Get(ReadOnlySpan<char> text)
     {
         if (text.IsEmpty) return "";
-        if (text.Length > 4) return text.ToString();
+        if (text.Length > Longest) return text.ToString();
 
-        ulong key = 0;
-        foreach (char c in text) key = key << 16 | c;
-        ref var slot = ref _slots[(int)(key * 0x9E3779B97F4A7C15 >> 54)];
-        if (slot.key != key) slot = (key, text.ToString());
-        return slot.text;
+        uint hash = 0;
+        foreach (char c in text) hash = hash * 31 + c;
+        ref string? slot = ref _slots[hash * 0x9E3779B9 >> 32 - SlotBits];
+        if (slot == null || !text.SequenceEqual(slot)) slot = text.ToString();
+        return slot;
     }
 }

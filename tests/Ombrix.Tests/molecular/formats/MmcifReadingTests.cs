@@ -80,6 +80,14 @@ public class MmcifReadingTests
     }
 
     [Fact]
+    public void Without_record_types_what_has_no_place_in_the_sequence_is_hetero()
+    {
+        const string columns = "loop_ _atom_site.type_symbol _atom_site.label_atom_id _atom_site.label_comp_id _atom_site.label_seq_id "
+            + "_atom_site.auth_seq_id _atom_site.auth_asym_id _atom_site.Cartn_x _atom_site.Cartn_y _atom_site.Cartn_z\n";
+        Assert.Equal("A:GLY5:CA HA:HOH900:O", Outline(Read("data_x\n" + columns + "C CA GLY 1 5 A 1 2 3\nO O HOH . 900 A 1 2 4")[0]));
+    }
+
+    [Fact]
     public void A_list_with_one_atom_may_be_written_item_by_item()
     {
         var complex = Read("data_NA\n_cell.length_a 5\n_atom_site.type_symbol NA\n_atom_site.auth_atom_id NA\n_atom_site.auth_comp_id NA\n_atom_site.auth_seq_id 3\n"

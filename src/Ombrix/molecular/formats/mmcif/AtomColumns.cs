@@ -37,6 +37,10 @@ sealed class AtomColumns
 
     readonly Field[] _fields;
     readonly Content.Atom _blank;
+
+    // Where the file doesn't say which atoms are hetero ones, those without a place in the sequence are.
+    readonly int _sequenceColumn;
+
     readonly ShortTexts _texts = new();
 
     // Waters and ligands have no number in the sequence, and some files give no other: they are counted within their chain.
@@ -56,6 +60,7 @@ sealed class AtomColumns
             if (column >= 0) _fields[column] = field;
         }
         IsSmallMolecule = names[Array.IndexOf(_fields, Field.X)][Prefix.Length] == '_';
+        _sequenceColumn = Find(names, "group_PDB") < 0 ? Find(names, "label_seq_id") : -1;
         _blank = new()
         {
             symbol = "", atomName = "A", atomAlt = "", residueName = "RES", chain = "A", model = 1, occupancy = 1,
@@ -86,6 +91,7 @@ sealed class AtomColumns
         if (isOpen)
         {
             if (field == Field.Alternate) atom.atomAlt = ".";
+            else if (column == _sequenceColumn) atom.isHet = true;
             return;
         }
         switch (field)
