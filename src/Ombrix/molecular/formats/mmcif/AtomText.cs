@@ -39,7 +39,7 @@ sealed class AtomText(SaveSelection selection)
         Add(selection.Bfactor(atom), 2);
         Add(residue.serial);
         Add(residue.name);
-        Add(atom.isHet && chain is ['H', ..] ? chain[1..] : chain);
+        Add(atom.isHet && chain is ['H', _, ..] ? chain[1..] : chain);
         Add(name);
         Add(saved.modelNumber);
 
