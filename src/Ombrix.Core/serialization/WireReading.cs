@@ -39,16 +39,21 @@ public static class WireReading
 
         public T[] ReadArray<T>() where T : unmanaged => MemoryMarshal.Cast<byte, T>(context.TakeBlock<T>()).ToArray();
 
-        /// <summary>A nested value, read at the version agreed on for its serializer.</summary>
+        /// <summary>
+        /// A nested value, read at the version agreed on for its serializer. A message can nest as deep as its sender likes;
+        /// too deep a one fails here instead of ending the process.
+        /// </summary>
         public T ReadUsingSerializer<T>(TypeSerializer<T> serializer)
         {
-            // A message can nest as deep as its sender likes; this makes too deep a one an error instead of a crash.
             RuntimeHelpers.EnsureSufficientExecutionStack();
             return serializer.Deserialize(context.VersionOf(serializer), context);
         }
 
-        public object? ReadObjectUsingSerializer(TypeSerializerBase serializer) =>
-            serializer.DeserializeObject(context.VersionOf(serializer), context);
+        public object? ReadObjectUsingSerializer(TypeSerializerBase serializer)
+        {
+            RuntimeHelpers.EnsureSufficientExecutionStack();
+            return serializer.DeserializeObject(context.VersionOf(serializer), context);
+        }
 
         internal T ReadImage<T>() where T : unmanaged =>
             Unsafe.ReadUnaligned<T>(ref MemoryMarshal.GetReference(context.Take(Unsafe.SizeOf<T>())));

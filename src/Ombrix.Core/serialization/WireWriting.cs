@@ -1,4 +1,3 @@
-using System.Diagnostics.CodeAnalysis;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 
@@ -30,7 +29,7 @@ public static class WireWriting
         public void WriteArray<T>(T[]? value) where T : unmanaged => context.WriteBlock<T>(value);
 
         /// <summary>A nested value as its serializer writes it, at the version agreed on for that serializer.</summary>
-        public void WriteUsingSerializer<T>(TypeSerializer<T> serializer, [AllowNull] T value) =>
+        public void WriteUsingSerializer<T>(TypeSerializer<T> serializer, T? value) =>
             serializer.Serialize(context.VersionOf(serializer), value!, context);
 
         public void WriteObjectUsingSerializer(TypeSerializerBase serializer, object? value) =>

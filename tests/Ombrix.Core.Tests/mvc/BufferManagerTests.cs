@@ -10,7 +10,7 @@ public class BufferManagerTests
         byte[] written = new byte[3_000_000];
         new System.Random(1).NextBytes(written);
         var buffer = new BufferManager();
-        buffer.WriteBytes(written, count: 1 << 20);                       // ends exactly with the first chunk
+        buffer.WriteBytes(written, count: 1 << 20);
         buffer.WriteByte(written[1 << 20]);
         buffer.WriteBytes(written, (1 << 20) + 1);
         Assert.Equal(written, buffer.ToArray());

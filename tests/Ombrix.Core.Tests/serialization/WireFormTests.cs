@@ -98,6 +98,21 @@ public class WireFormTests
         Assert.Equal("int", s_int.GetFullID().GetName());
     }
 
+    private class AddingSerializer(List<int> list) : TypeSerializer<int>("TestAdding")
+    {
+        public override void Serialize(byte version, int value, IContextSerialization context) => list.Add(value);
+
+        public override int Deserialize(byte version, IContextDeserialization context) => 0;
+    }
+
+    [Fact]
+    public void A_list_that_changes_while_it_is_written_fails()
+    {
+        List<int> list = [1];
+        using var written = new ContextSerialization(null);
+        Assert.Throws<InvalidOperationException>(() => written.WriteUsingSerializer(new ListSerializer<int>(new AddingSerializer(list)), list));
+    }
+
     [Fact]
     public void A_message_larger_than_a_chunk_stays_in_order()
     {
