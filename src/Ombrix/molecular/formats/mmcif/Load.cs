@@ -1,0 +1,55 @@
+using Ombrix.Molecular.Computations;
+using Ombrix.Molecular.Structure.Extension;
+
+namespace Ombrix.Molecular.Formats.MMCIF;
+
+/// <summary>The road from an mmCIF file to finished complexes, one for each data block.</summary>
+public static class Load
+{
+    /// <summary>Longer trajectories are thinned to at most as many frames.</summary>
+    const int MaxFrames = 1000;
+
+    /// <summary>Keeps to <see cref="StructureReader"/>, with a list of complexes.</summary>
+    /// <param name="name">Names the complex of a file that gives none; blocks keep their own names.</param>
+    public static bool fromFile(string? name, string path, out List<Data.Complex>? result, out Exception? ex, LoadProgress? progress)
+    {
+        (result, ex) = (null, null);
+
+        progress?.Invoke(0, LoadSteps.Parsing);
+        if (Parse.parseFile(path, name ?? "") is not { } contents)
+        {
+            ex = new IO.InvalidDataException("Parsing failed");
+            return false;
+        }
+        if (contents.TrueForAll(content => content.atoms.Count == 0)) Logs.warning("There are no atoms in", path);
+
+        progress?.Invoke(1 / 6f, LoadSteps.Structuring);
+        List<Data.Complex> complexes;
+        try
+        {
+            complexes = Structured.structure(contents);
+        }
+        catch (Exception error) when (error is IO.InvalidDataException or ArgumentException)
+        {
+            Logs.exception("Could not structure mmcif file:", path, error);
+            ex = new IO.InvalidDataException("Structuring failed", error);
+            return false;
+        }
+
+        progress?.Invoke(1 / 3f, LoadSteps.LimitingFrames);
+        foreach (var complex in complexes) Sampling.LimitFrameCount(complex, MaxFrames);
+
+        for (int i = 0; i < complexes.Count; i++)
+        {
+            string title = $"({i}/{complexes.Count}) {LoadSteps.Bonding}";
+            new Bonding(complexes[i], contents[i].atoms.Count).ComputeSync((fraction, step) => progress?.Invoke((fraction + 3) / 6, title + step));
+        }
+
+        progress?.Invoke(2 / 3f, "Reading meta information ...");
+        Metas.Uniformize(complexes);
+        progress?.Invoke(5 / 6f, LoadSteps.Conformers);
+        result = Conformers.ConvertAllToConformers(complexes);
+        progress?.Invoke(1, LoadSteps.Finishing);
+        return true;
+    }
+}
