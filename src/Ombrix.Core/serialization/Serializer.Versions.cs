@@ -12,8 +12,6 @@ public partial class Serializer
     /// <summary>The version this build writes of each serializer ID, in the order of registration. Not to be changed.</summary>
     public static Dictionary<string, byte> GetVersionTable() => s_SerializerVersions.ById;
 
-    private static byte[] CurrentVersionTable => s_SerializerVersions.Table;
-
     /// <summary>Every serializer registers itself when it is made.</summary>
     public static void RegisterSerializationVersion(TypeSerializerBase serializer)
     {

@@ -4,7 +4,7 @@ namespace Ombrix.Serialization.CrossSerializer;
 
 /// <summary>
 /// Turns messages into bytes and back. A message is a hash (uint32) that names its kind, then a value as the serializer
-/// registered for that kind writes it. One thread uses an instance at a time.
+/// registered for that kind writes it. Once its kinds are registered, any thread may use it.
 /// </summary>
 public partial class Serializer
 {
@@ -44,17 +44,18 @@ public partial class Serializer
     /// <summary>For peers of the same build: every value at the version this build writes.</summary>
     public byte[]? SerializeCurrentVersion<T>(uint hash, T value)
     {
-        using var context = new ContextSerialization(CurrentVersionTable);
+        using var context = new ContextSerialization(s_SerializerVersions.Table);
         return Serialize(hash, value, context);
     }
 
-    public T? DeserializeCurrentVersion<T>(byte[] data) => ReadMessage<T>(new ContextDeserialization(data, CurrentVersionTable));
+    public T? DeserializeCurrentVersion<T>(byte[] data) => ReadMessage<T>(new ContextDeserialization(data, s_SerializerVersions.Table));
 
     /// <summary>For files: the message with this build's version registry in front, so that later builds know how to read it.</summary>
     public byte[]? SerializeWithVersionTable<T>(uint hash, T value)
     {
-        using var context = new ContextSerialization(CurrentVersionTable);
-        context.WriteUsingSerializer(_registry, GetVersionTable());
+        var versions = s_SerializerVersions; // a registration meanwhile must not part the registry from the versions written
+        using var context = new ContextSerialization(versions.Table);
+        context.WriteUsingSerializer(_registry, versions.ById);
         return Serialize(hash, value, context);
     }
 

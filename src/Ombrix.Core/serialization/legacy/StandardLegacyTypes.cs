@@ -6,7 +6,7 @@ namespace Ombrix.Serialization.CrossSerializer;
 
 /// <summary>
 /// The codes under which the older format stored numbers, text, engine values and collections of them.
-/// They are hashes of type names that no longer exist.
+/// They came from type names of that time, so they are fixed.
 /// </summary>
 internal static class StandardLegacyTypes
 {
