@@ -8,22 +8,17 @@ namespace Ombrix.Molecular.Computations;
 /// </summary>
 sealed class BondGraph
 {
-    readonly Dictionary<Data.Atom, int> _Numbers;
+    public readonly Data.Atom[] Atoms;
+    readonly AtomNumbers _Numbers;
     // The neighbours of atom i are _Neighbors from _Starts[i] to _Starts[i + 1].
     readonly int[] _Starts, _Neighbors;
-
-    public readonly Data.Atom[] Atoms;
 
     public BondGraph(Data.Complex complex)
     {
         Atoms = [.. Reading.GetAtoms(complex)];
-        _Numbers = new(Atoms.Length);
+        _Numbers = new(Atoms);
         _Starts = new int[Atoms.Length + 1];
-        for (int i = 0; i < Atoms.Length; i++)
-        {
-            _Numbers[Atoms[i]] = i;
-            _Starts[i + 1] = _Starts[i] + Atoms[i].bonds.Count;
-        }
+        for (int i = 0; i < Atoms.Length; i++) _Starts[i + 1] = _Starts[i] + Atoms[i].bonds.Count;
 
         _Neighbors = new int[_Starts[^1]];
         int next = 0;

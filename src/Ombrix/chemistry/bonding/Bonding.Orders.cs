@@ -45,47 +45,44 @@ partial class Bonding
 
     static int FreeValences(Data.Atom atom) => atom.element.valence - Valence.ComputeValence(atom);
 
-    void AssignBondOrder(Hybridization hybridization)
+    void AssignBondOrder(BondGraph graph, Hybridization hybridization)
     {
-        var atoms = Reading.ListAtoms(complex);
-        // A terminal oxygen has no other bond to choose from, so it comes first.
-        foreach (var atom in atoms)
+        foreach (var atom in graph.Atoms)
             if (IsTerminalOxygen(atom)) AssignAroundTerminalOxygen(atom);
-        foreach (var atom in atoms) AssignAroundTerminalOxygen(atom);
-        foreach (var atom in atoms) AssignByHybridization(atom, hybridization);
-    }
-
-    void AssignAroundTerminalOxygen(Data.Atom atom)
-    {
-        foreach (var bond in atom.bonds)
-        {
-            var other = bond.GetOtherAtom(atom);
-            if (IsSettled(bond) || !HasTerminalOxygen(other)) continue;
-            int free = Math.Min(FreeValences(atom), FreeValences(other));
-            if (free >= 2 && IsTriple(atom, other) || free >= 1 && IsDouble(atom, other)) _ChangedBonds.Add(bond);
-        }
+        for (int i = 0; i < graph.Atoms.Length; i++) AssignByHybridization(graph.Atoms[i], i, graph, hybridization);
     }
 
     static bool IsTerminalOxygen(Data.Atom atom) => atom is { element.atomicNumber: Oxygen, bonds.Count: 1 };
 
-    static bool HasTerminalOxygen(Data.Atom atom)
+    /// <summary>Gives its double bond first to the oxygen, which has no other choice, and then what is left to the atom that carries it.</summary>
+    void AssignAroundTerminalOxygen(Data.Atom oxygen)
     {
-        foreach (var bond in atom.bonds)
-            if (IsTerminalOxygen(bond.GetOtherAtom(atom))) return true;
-        return false;
+        var own = oxygen.bonds[0];
+        var carrier = own.GetOtherAtom(oxygen);
+        AssignWithinValences(own);
+        foreach (var bond in carrier.bonds) AssignWithinValences(bond);
     }
 
-    void AssignByHybridization(Data.Atom atom, Hybridization hybridization)
+    void AssignWithinValences(Data.Bond bond)
     {
-        if (IsSaturated(atom)) return;
-        var state = hybridization.GetHybridization(atom);
-        bool isTerminal = atom.bonds.Count == 1;
-        foreach (var bond in atom.bonds)
-        {
-            var other = bond.GetOtherAtom(atom);
-            if (bond.kind != Data.Bond.Kind.CovalentSingle || IsSettled(bond) || IsSaturated(other)) continue;
+        int free = Math.Min(FreeValences(bond.atom1), FreeValences(bond.atom2));
+        if (free <= 0 || IsSettled(bond)) return;
+        if (free >= 2 && IsTriple(bond.atom1, bond.atom2) || IsDouble(bond.atom1, bond.atom2)) _ChangedBonds.Add(bond);
+    }
 
-            var otherState = hybridization.GetHybridization(other);
+    void AssignByHybridization(Data.Atom atom, int number, BondGraph graph, Hybridization hybridization)
+    {
+        var state = hybridization.GetHybridization(number);
+        if (state == SP3 || IsSaturated(atom)) return;
+        bool isTerminal = atom.bonds.Count == 1;
+        var neighbors = graph.NeighborsOf(number);
+        for (int i = 0; i < neighbors.Length; i++)
+        {
+            var bond = atom.bonds[i];
+            var other = graph.Atoms[neighbors[i]];
+            var otherState = hybridization.GetHybridization(neighbors[i]);
+            if (otherState == SP3 || bond.kind != Data.Bond.Kind.CovalentSingle || IsSettled(bond) || IsSaturated(other)) continue;
+
             bool isOtherTerminal = other.bonds.Count == 1;
             bool changed =
                 state == SP && (otherState == SP || isOtherTerminal) || otherState == SP && isTerminal ? IsTriple(atom, other) :

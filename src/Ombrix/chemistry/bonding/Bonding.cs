@@ -59,7 +59,7 @@ public sealed partial class Bonding(Data.Complex complex, int count)
         }
 
         progress?.Invoke(5 / 6f, "Assign bonds order");
-        AssignBondOrder(hybridization);
+        AssignBondOrder(graph, hybridization);
         locations.CopyBonds(complex);
     }
 
@@ -78,8 +78,10 @@ public sealed partial class Bonding(Data.Complex complex, int count)
     void IdentifyFunctionalGroups()
     {
         var rules = new FunctionalGroupsRules(_ChangedBonds);
-        var atoms = Reading.GetAtoms(complex).ToLookup(atom => atom.element.atomicNumber);
-        foreach (var pattern in FunctionalGroups.BondingFunctionalGroupPatterns)
-            foreach (var atom in atoms[(int)pattern.FirstType]) pattern.MatchAtom(atom, out _, rules);
+        // A group belongs to one residue, whose atoms are still at hand when the next pattern passes over them.
+        foreach (var residue in Reading.GetResidues(complex))
+            foreach (var pattern in FunctionalGroups.BondingFunctionalGroupPatterns)
+                foreach (var atom in residue.atoms)
+                    if (atom.element.atomicNumber == (int)pattern.FirstType) pattern.MatchAtom(atom, out _, rules);
     }
 }

@@ -45,8 +45,10 @@ public sealed class Connectivity
                      from atom in residue.atoms
                      where !AtomicNumbersToIgnore.Contains(atom.element.atomicNumber) && atomsToIgnore?.Contains(atom) != true
                      select atom).ToArray();
+        if (atoms.Length == 0) return [];
 
-        var grid = new CellGrid(Array.ConvertAll(atoms, atom => atom.GetSciencePosition()), LongestBond);
+        float longest = Math.Min(LongestBond, LongestBetween(atoms.Max(atom => atom.element.covalentRadius) * 2));
+        var grid = new CellGrid(Array.ConvertAll(atoms, atom => atom.GetSciencePosition()), longest);
         var jobs = new List<Connection>[(atoms.Length + AtomsPerJob - 1) / AtomsPerJob];
         Parallel.For(0, jobs.Length, job =>
         {
@@ -65,18 +67,20 @@ public sealed class Connectivity
         var near = new List<(int number, float distanceSqr)>();
         for (int i = start; i < end; i++)
         {
-            grid.Near(atoms[i].GetSciencePosition(), LongestBond, near);
+            grid.FindLaterNeighbors(i, near);
             int known = connections.Count;
             foreach (var (j, distanceSqr) in near)
-                if (j > i && AreConnected(atoms[i], atoms[j], distanceSqr)) connections.Add(new(i, j, distanceSqr));
-            connections.Sort(known, connections.Count - known, Connection.ByOtherAtom);
+                if (AreConnected(atoms[i], atoms[j], distanceSqr)) connections.Add(new(i, j, distanceSqr));
+            if (connections.Count > known + 1) connections.Sort(known, connections.Count - known, Connection.ByOtherAtom);
         }
         return connections;
     }
 
+    static float LongestBetween(float radii) => radii / 100 + BondTolerance;
+
     static bool AreConnected(Data.Atom a, Data.Atom b, float distanceSqr)
     {
-        float longest = (a.element.covalentRadius + b.element.covalentRadius) / 100 + BondTolerance;
+        float longest = LongestBetween(a.element.covalentRadius + b.element.covalentRadius);
         return distanceSqr >= ShortestBond * ShortestBond
             && distanceSqr <= longest * longest
             && AlternateLocations.Coexist(a, b)

@@ -22,6 +22,8 @@ public sealed class Hybridization
 
     public EHybridization GetHybridization(Data.Atom atom) => _Hybridization[_Graph.NumberOf(atom)];
 
+    internal EHybridization GetHybridization(int atom) => _Hybridization[atom];
+
     static EHybridization BasicAssign(Data.Atom atom)
     {
         if (atom.bonds.Count < 2) return EHybridization.SP;
