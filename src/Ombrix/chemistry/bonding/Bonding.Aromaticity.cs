@@ -1,4 +1,5 @@
 using Ombrix.Molecular.PatternMatching;
+using Ombrix.Molecular.Structure.Extension;
 
 namespace Ombrix.Molecular.Computations;
 
@@ -57,7 +58,7 @@ partial class Bonding
     static void TryResolveAmbiguousAtomsWithNeighbors(List<Data.Atom> ambiguous)
     {
         foreach (var atom in ambiguous)
-            if (BondToOxygen(atom) is { } oxygen && atom.bonds.TrueForAll(bond => bond == oxygen || IsSaturated(bond.GetOtherAtom(atom))))
+            if (BondToOxygen(atom) is { } oxygen && atom.bonds.TrueForAll(bond => bond == oxygen || Valence.IsSaturated(bond.GetOtherAtom(atom))))
                 oxygen.kind = Data.Bond.Kind.CovalentDouble;
     }
 
@@ -91,7 +92,7 @@ partial class Bonding
     {
         // As in pyridine; where no neighbour has a valence free for a double bond, a hydrogen is missing and the pair counts.
         if (atom is { element.atomicNumber: Nitrogen, bonds.Count: 2 })
-            return atom.bonds.TrueForAll(bond => IsSaturated(bond.GetOtherAtom(atom))) ? 2 : 1;
+            return atom.bonds.TrueForAll(bond => Valence.IsSaturated(bond.GetOtherAtom(atom))) ? 2 : 1;
 
         // A cation has no pair to give, and of two rings that share a nitrogen only the first gets its pair.
         if (atom is { element.atomicNumber: Nitrogen, bonds.Count: 3 }

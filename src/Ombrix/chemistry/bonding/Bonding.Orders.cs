@@ -41,10 +41,6 @@ partial class Bonding
 
     bool IsSettled(Data.Bond bond) => _AromaticBonds.Contains(bond) || _ChangedBonds.Contains(bond);
 
-    internal static bool IsSaturated(Data.Atom atom) => FreeValences(atom) <= 0;
-
-    static int FreeValences(Data.Atom atom) => atom.element.valence - Valence.ComputeValence(atom);
-
     void AssignBondOrder(BondGraph graph, Hybridization hybridization)
     {
         foreach (var atom in graph.Atoms)
@@ -65,7 +61,7 @@ partial class Bonding
 
     void AssignWithinValences(Data.Bond bond)
     {
-        int free = Math.Min(FreeValences(bond.atom1), FreeValences(bond.atom2));
+        int free = Math.Min(Valence.CountFreeValences(bond.atom1), Valence.CountFreeValences(bond.atom2));
         if (free <= 0 || IsSettled(bond)) return;
         if (free >= 2 && IsTriple(bond.atom1, bond.atom2) || IsDouble(bond.atom1, bond.atom2)) _ChangedBonds.Add(bond);
     }
@@ -73,7 +69,7 @@ partial class Bonding
     void AssignByHybridization(Data.Atom atom, int number, BondGraph graph, Hybridization hybridization)
     {
         var state = hybridization.GetHybridization(number);
-        if (state == SP3 || IsSaturated(atom)) return;
+        if (state == SP3 || Valence.IsSaturated(atom)) return;
         bool isTerminal = atom.bonds.Count == 1;
         var neighbors = graph.NeighborsOf(number);
         for (int i = 0; i < neighbors.Length; i++)
@@ -81,14 +77,14 @@ partial class Bonding
             var bond = atom.bonds[i];
             var other = graph.Atoms[neighbors[i]];
             var otherState = hybridization.GetHybridization(neighbors[i]);
-            if (otherState == SP3 || bond.kind != Data.Bond.Kind.CovalentSingle || IsSettled(bond) || IsSaturated(other)) continue;
+            if (otherState == SP3 || bond.kind != Data.Bond.Kind.CovalentSingle || IsSettled(bond) || Valence.IsSaturated(other)) continue;
 
             bool isOtherTerminal = other.bonds.Count == 1;
             bool changed =
                 state == SP && (otherState == SP || isOtherTerminal) || otherState == SP && isTerminal ? IsTriple(atom, other) :
                 state == SP2 && (otherState == SP2 || isOtherTerminal) || otherState == SP2 && isTerminal ? IsDouble(atom, other) :
                 isTerminal && isOtherTerminal && (IsTriple(atom, other) || IsDouble(atom, other));
-            if (changed && IsSaturated(atom)) return;
+            if (changed && Valence.IsSaturated(atom)) return;
         }
     }
 }

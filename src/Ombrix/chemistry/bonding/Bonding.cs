@@ -78,7 +78,7 @@ public sealed partial class Bonding(Data.Complex complex, int count)
     void IdentifyFunctionalGroups()
     {
         var rules = new FunctionalGroupsRules(_ChangedBonds);
-        // A group belongs to one residue, whose atoms are still at hand when the next pattern passes over them.
+        // Residue by residue, as its atoms are still in the processor's cache when the next pattern passes over them.
         foreach (var residue in Reading.GetResidues(complex))
             foreach (var pattern in FunctionalGroups.BondingFunctionalGroupPatterns)
                 foreach (var atom in residue.atoms)

@@ -1,3 +1,5 @@
+using Ombrix.Molecular.Structure.Extension;
+
 namespace Ombrix.Molecular.Computations;
 
 // What is left over by the first pairing. From such an atom one can follow bonds that are single and double in turn and
@@ -82,7 +84,7 @@ partial class Kekulization
 
     /// <summary>How well an atom can do without a double bond: a nitrogen that can have a hydrogen, best one beside a carbonyl.</summary>
     static int DoesWithout(Data.Atom atom) =>
-        atom is { element.atomicNumber: 7, formalCharge: 0 } ? 1 + atom.bonds.Count(bond => Bonding.IsSaturated(bond.GetOtherAtom(atom))) : 0;
+        atom is { element.atomicNumber: 7, formalCharge: 0 } ? 1 + atom.bonds.Count(bond => Valence.IsSaturated(bond.GetOtherAtom(atom))) : 0;
 
     void AddEnd(int atom)
     {

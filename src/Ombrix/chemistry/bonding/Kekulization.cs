@@ -44,7 +44,7 @@ sealed partial class Kekulization(BondGraph graph)
         foreach (var ring in rings)
             if (ring.IsPotentiallyAromatic())
                 foreach (var atom in ring.GetAtoms())
-                    if (NeedsDoubleBond(atom) || CanBeCation(atom)) numbers[graph.NumberOf(atom)] = 1;
+                    if (NeedsDoubleBond(atom) || CanBeCation(atom) && !HasMultipleBond(atom)) numbers[graph.NumberOf(atom)] = 1;
 
         int count = 0;
         for (int i = 0; i < numbers.Length; i++) numbers[i] = numbers[i] == 1 ? count++ : None;
@@ -60,14 +60,16 @@ sealed partial class Kekulization(BondGraph graph)
 
     static bool CanBeCation(Data.Atom atom) => atom is { element.atomicNumber: 7, formalCharge: 0, bonds.Count: 3 };
 
+    static bool HasMultipleBond(Data.Atom atom) =>
+        atom.bonds.Exists(bond => bond.kind is Data.Bond.Kind.CovalentDouble or Data.Bond.Kind.CovalentTriple);
+
     /// <summary>Whether an atom of an aromatic ring needs a double bond there, as its bonds, element and charge tell.</summary>
     public static bool NeedsDoubleBond(Data.Atom atom)
     {
         // A charged nitrogen can have one bond more.
         bool isCation = atom.formalCharge == 1 && atom.element.group == 15;
         if (Valence.ComputeValence(atom) >= atom.element.valence + (isCation ? 1 : 0)) return false;
-        foreach (var bond in atom.bonds)
-            if (bond.kind is Data.Bond.Kind.CovalentDouble or Data.Bond.Kind.CovalentTriple) return false;
+        if (HasMultipleBond(atom)) return false;
 
         int degree = atom.bonds.Count;
         return (atom.element.atomicNumber, atom.formalCharge) switch

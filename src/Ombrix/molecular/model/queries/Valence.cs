@@ -22,4 +22,9 @@ public static class Valence
         foreach (var bond in atom.bonds) valence += GetValence(bond);
         return valence;
     }
+
+    /// <summary>How many more bonds the neutral atom could have; below zero for a charged one, or one with too many.</summary>
+    public static int CountFreeValences(Data.Atom atom) => atom.element.valence - ComputeValence(atom);
+
+    public static bool IsSaturated(Data.Atom atom) => CountFreeValences(atom) <= 0;
 }
