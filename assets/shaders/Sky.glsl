@@ -5,8 +5,8 @@
 #include "scenic.glsl"
 
 uniform vec4 _Above = vec4(0.33, 0.52, 0.76, 1);
-uniform vec4 _Horizon = vec4(0.86, 0.91, 0.95, 1);
-uniform vec4 _Below = vec4(0.55, 0.57, 0.58, 1);
+uniform vec4 _Horizon = vec4(0.89, 0.93, 0.96, 1);
+uniform vec4 _Below = vec4(0.7, 0.73, 0.76, 1);
 
 TO_FRAGMENT Direction
 {
@@ -29,7 +29,8 @@ out vec4 result;
 void main()
 {
     float height = normalize(direction.towards).y;
-    vec3 color = mix(_Horizon.rgb, height > 0 ? _Above.rgb : _Below.rgb, 1 - exp(-abs(height) * (height > 0 ? 3.5 : 9)));
+    float away = sqrt(height * height + 0.0036) - 0.06;         // from the horizon, which must not show as a crease
+    vec3 color = mix(_Horizon.rgb, height > 0 ? _Above.rgb : _Below.rgb, 1 - exp(-away * (height > 0 ? 3.5 : 7)));
 
     // A grain finer than a byte's step keeps the wide gradient from showing bands.
     float grain = fract(sin(dot(gl_FragCoord.xy, vec2(12.9898, 78.233))) * 43758.5453);

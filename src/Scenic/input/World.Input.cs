@@ -4,5 +4,9 @@ public sealed partial class World
 {
     public Input Input { get; } = new();
 
-    partial void ReadInput() => Input.MoveOn();
+    partial void ReadInput()
+    {
+        PollWindow();
+        Input.MoveOn();
+    }
 }

@@ -27,6 +27,12 @@ public sealed class Window : IDrawSurface
         SDL_StartTextInput(Handle);
     }
 
+    public unsafe string Title
+    {
+        get => SDL_GetWindowTitle(Handle) ?? "";
+        set => SDL_SetWindowTitle(Handle, value);
+    }
+
     public unsafe (int Width, int Height) Size
     {
         get

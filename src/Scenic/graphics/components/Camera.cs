@@ -31,7 +31,7 @@ public sealed class Camera : Component
     public uint CullingMask { get; set; } = uint.MaxValue;
 
     public CameraClear Clear { get; set; }
-    public Color Background { get; set; } = new(0.19f, 0.3f, 0.47f, 0);
+    public Color Background { get; set; } = new(0.19f, 0.3f, 0.47f);
 
     /// <summary>Where the picture goes; none is the screen.</summary>
     public RenderTexture? Target { get; set; }

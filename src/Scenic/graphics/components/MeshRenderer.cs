@@ -4,7 +4,7 @@ namespace Scenic;
 /// Draws a mesh, each part with the material at its place; materials beyond the parts draw the last part again, as outlines do.
 /// Renderers of one mesh and material share a call, whatever their colours.
 /// </summary>
-public sealed class MeshRenderer : Renderer
+public class MeshRenderer : Renderer
 {
     private (int Pose, Bounds Local, Bounds World)? _bounds;
 
@@ -14,7 +14,7 @@ public sealed class MeshRenderer : Renderer
     public Color Color { get; set; } = Color.White;
 
     /// <summary>The box around the mesh in the world; a point for a renderer without one.</summary>
-    public Bounds WorldBounds
+    public virtual Bounds WorldBounds
     {
         get
         {
@@ -29,10 +29,12 @@ public sealed class MeshRenderer : Renderer
 
     protected internal override void Draw(Camera camera, DrawList list)
     {
-        if (Mesh == null || Mesh.SubMeshCount == 0) return;
+        if (MeshToDraw() is not { SubMeshCount: > 0 } mesh) return;
         var bounds = WorldBounds;
         var instance = new MeshInstance(Transform.LocalToWorld, Color);
         for (int i = 0; i < MaterialCount; i++)
-            if (ItemAt(i, bounds) is { } item) list.Add(item with { Mesh = Mesh, SubMesh = Math.Min(i, Mesh.SubMeshCount - 1) }, instance);
+            if (ItemAt(i, bounds) is { } item) list.Add(item with { Mesh = mesh, SubMesh = Math.Min(i, mesh.SubMeshCount - 1) }, instance);
     }
+
+    private protected virtual Mesh? MeshToDraw() => Mesh;
 }

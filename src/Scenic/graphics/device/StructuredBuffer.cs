@@ -69,7 +69,8 @@ public sealed unsafe class StructuredBuffer : IDisposable
     {
         ObjectDisposedException.ThrowIf(IsDisposed, this);
         device.Check();
-        if (_handle != null && _handle.Device == device) return _handle.Name;
+        if (_handle?.Device == device) return _handle.Name;
+        if (_handle != null) throw new InvalidOperationException("This buffer's records live on another world's GPU.");
 
         uint name = device.Gl.CreateBuffer();
         fixed (byte* start = _memory) device.Gl.NamedBufferStorage(name, (nuint)Size, start, BufferStorageMask.DynamicStorageBit);

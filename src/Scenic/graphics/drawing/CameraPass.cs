@@ -20,9 +20,11 @@ internal sealed unsafe class CameraPass(World world, Graphics graphics) : IDispo
         _order.Sort(_list, view);
         _painter.Prepare(_list, _order);
 
-        Clear(camera, graphics.BeginDrawing(camera.Target ?? graphics.Screen));
+        var target = camera.Target ?? graphics.Screen;
+        Clear(camera, graphics.BeginDrawing(target));
         graphics.Upload(Describe(camera, view));
         _painter.Draw(graphics.Globals);
+        target.EndDrawing();
         world.CallAfterRender(camera);
     }
 
@@ -85,7 +87,7 @@ internal sealed unsafe class CameraPass(World world, Graphics graphics) : IDispo
         if (lights == 0)
         {
             block.LightDirections[0] = new(s_lampDirection, 0);
-            block.LightColors[0] = new(1, 0.97f, 0.92f, 1);
+            block.LightColors[0] = Light.DefaultColor.ToVector4();
         }
         return block;
     }

@@ -46,10 +46,10 @@ public sealed unsafe class Graphics : IDisposable
     public Material Sky { get; set; } = new("Sky");
 
     /// <summary>The light from all around, as it falls on what faces up.</summary>
-    public Color AmbientAbove { get; set; } = new(0.62f, 0.66f, 0.72f);
+    public Color AmbientAbove { get; set; } = new(0.6f, 0.63f, 0.67f);
 
     /// <summary>The same for what faces down.</summary>
-    public Color AmbientBelow { get; set; } = new(0.36f, 0.34f, 0.33f);
+    public Color AmbientBelow { get; set; } = new(0.5f, 0.48f, 0.47f);
 
     /// <summary>Values that all shaders see, unless a material has its own.</summary>
     public PropertySet Globals { get; } = new();
@@ -79,6 +79,7 @@ public sealed unsafe class Graphics : IDisposable
         Device.BindVertexArray(Device.EmptyVertexArray);
         program.Apply(_blitSource, material, Globals);
         Device.Gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
+        target.EndDrawing();
         Device.Statistics.DrawCalls++;
         _blitSource.Clear();
     }

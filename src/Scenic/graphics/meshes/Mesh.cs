@@ -17,6 +17,7 @@ public sealed class Mesh : IDisposable
     private Color32[] _colors = [];
     private Bounds? _bounds;
     private MeshBuffers? _buffers;
+    private SkinBuffers? _skin;
 
     private readonly record struct SubMesh(Topology Topology, int[] Indices);
 
@@ -40,16 +41,21 @@ public sealed class Mesh : IDisposable
     }
 
     /// <summary>Shapes that a <see cref="SkinnedMeshRenderer"/> blends in.</summary>
-    public IReadOnlyList<BlendShape> BlendShapes { get; set; } = [];
+    public IReadOnlyList<BlendShape> BlendShapes { get; init; } = [];
 
     /// <summary>The bones that move each vertex; empty for a stiff mesh.</summary>
-    public IReadOnlyList<BoneWeight> BoneWeights { get; set; } = [];
+    public IReadOnlyList<BoneWeight> BoneWeights { get; init; } = [];
 
     /// <summary>For each bone, the way from the mesh's space to the bone's, as they stood when the mesh was bound.</summary>
-    public IReadOnlyList<Matrix4x4> BindPoses { get; set; } = [];
+    public IReadOnlyList<Matrix4x4> BindPoses { get; init; } = [];
 
     internal int Id { get; } = SceneObject.NextId();
-    internal MeshChannels Changed { get; set; } = MeshChannels.All;
+
+    /// <summary>Moves on with every change.</summary>
+    internal int Version { get; private set; }
+
+    /// <summary>What the buffers on the GPU don't know yet.</summary>
+    internal MeshChannels Changed { get; private set; } = MeshChannels.All;
 
     /// <summary>Sets the vertices. When their number changes, the other channels are dropped.</summary>
     public void SetPositions(ReadOnlySpan<Vector3> positions)
@@ -57,7 +63,7 @@ public sealed class Mesh : IDisposable
         if (positions.Length != _positions.Length)
         {
             (_normals, _uv0, _uv1, _colors) = ([], [], [], []);
-            Changed = MeshChannels.All;
+            Mark(MeshChannels.All);
         }
         Put(ref _positions, positions, MeshChannels.Positions);
         _bounds = null;
@@ -76,7 +82,7 @@ public sealed class Mesh : IDisposable
     {
         if (_colors.Length != VertexCount) _colors = new Color32[VertexCount];
         _colors.AsSpan().Fill(color);
-        Changed |= MeshChannels.Colors;
+        Mark(MeshChannels.Colors);
     }
 
     public void SetTriangles(ReadOnlySpan<int> indices, int subMesh = 0) => SetIndices(Topology.Triangles, indices, subMesh);
@@ -86,7 +92,7 @@ public sealed class Mesh : IDisposable
     {
         if (subMesh == _subMeshes.Count) _subMeshes.Add(default);
         _subMeshes[subMesh] = new(topology, indices.ToArray());
-        Changed |= MeshChannels.Indices;
+        Mark(MeshChannels.Indices);
     }
 
     public Topology TopologyOf(int subMesh) => _subMeshes[subMesh].Topology;
@@ -140,7 +146,7 @@ public sealed class Mesh : IDisposable
     {
         SetPositions([]);
         _subMeshes.Clear();
-        Changed = MeshChannels.All;
+        Mark(MeshChannels.All);
     }
 
     /// <summary>Frees the copy on the GPU; drawing the mesh again makes a new one.</summary>
@@ -148,7 +154,14 @@ public sealed class Mesh : IDisposable
     {
         _buffers?.Dispose();
         _buffers = null;
-        Changed = MeshChannels.All;
+        Mark(MeshChannels.All);
+    }
+
+    internal SkinBuffers SkinOn(GraphicsDevice device)
+    {
+        if (_skin?.Device == device) return _skin;
+        _skin?.Dispose();
+        return _skin = new SkinBuffers(device, this);
     }
 
     public override string ToString() => Name.Length > 0 ? Name : $"Mesh {Id}";
@@ -174,7 +187,16 @@ public sealed class Mesh : IDisposable
             throw new ArgumentException($"{this} has {VertexCount} vertices, not {values.Length} {which}.");
         if (channel.Length == values.Length) values.CopyTo(channel);
         else channel = values.ToArray();
-        Changed |= which;
+        Mark(which);
+    }
+
+    private void Mark(MeshChannels channels)
+    {
+        Changed |= channels;
+        Version++;
+        if (_skin == null) return;
+        _skin.Dispose();
+        _skin = null;
     }
 }
 

@@ -5,7 +5,7 @@ namespace Scenic;
 /// <summary>Gathers flat sides and round walls into a mesh.</summary>
 internal sealed class ShapeBuilder
 {
-    private const int Slices = 32;
+    private const int Slices = 48;
 
     private readonly List<Vector3> _positions = [], _normals = [];
     private readonly List<Vector2> _uvs = [];
@@ -42,7 +42,10 @@ internal sealed class ShapeBuilder
             float angle = MathF.Tau * (i % Slices) / Slices;
             var direction = new Vector3(MathF.Cos(angle), 0, MathF.Sin(angle));
             Add(direction * radius + Vector3.UnitY * y, normal + direction * outward, new((float)i / Slices, y + 0.5f));
-            if (starts || i == Slices) continue;
+        }
+        if (starts) return;
+        for (int i = 0; i < Slices; i++)
+        {
             AddTriangle(before + i, first + i, before + i + 1);
             AddTriangle(before + i + 1, first + i, first + i + 1);
         }

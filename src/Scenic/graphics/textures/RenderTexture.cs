@@ -40,13 +40,15 @@ public sealed unsafe class RenderTexture : Texture
         base.Dispose();
     }
 
-    /// <summary>The frame buffer to draw into. The samples drawn there become pixels when someone reads the picture.</summary>
+    /// <summary>The frame buffer to draw into. Call <see cref="EndDrawing"/> afterwards.</summary>
     internal uint FramebufferOn(GraphicsDevice device)
     {
         if (_framebuffer?.Device != device) CreateFramebuffers(device, NameOn(device));
-        _isDrawn = true;
         return (_sampled ?? _framebuffer!).Name;
     }
+
+    /// <summary>The samples drawn become pixels when someone next reads the picture. Until then, also while it is drawn, readers see the last one.</summary>
+    internal void EndDrawing() => _isDrawn = true;
 
     /// <summary>Copies the picture to another frame buffer of the same size.</summary>
     internal void CopyTo(GraphicsDevice device, uint framebuffer)

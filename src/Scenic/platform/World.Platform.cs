@@ -1,0 +1,42 @@
+namespace Scenic;
+
+public sealed partial class World
+{
+    private string _clipboard = "";
+
+    /// <summary>The window that the world is shown in; null when it draws in memory or not at all.</summary>
+    public Window? Window => Graphics?.Surface as Window;
+
+    /// <summary>The text that the user copied last, here or, when there is a window, anywhere.</summary>
+    public string Clipboard
+    {
+        get => Window?.ClipboardText ?? _clipboard;
+        set
+        {
+            _clipboard = value;
+            if (Window is { } window) window.ClipboardText = value;
+        }
+    }
+
+    private void PollWindow()
+    {
+        if (Window is not { } window) return;
+        window.Poll();
+        foreach (var happened in window.Events)
+        {
+            Obey(happened.Kind);
+            Input.Add(happened);
+        }
+    }
+
+    private void Obey(WindowEventKind kind)
+    {
+        switch (kind)
+        {
+            case WindowEventKind.FocusGained or WindowEventKind.FocusLost: SetFocus(kind == WindowEventKind.FocusGained); break;
+            case WindowEventKind.Paused or WindowEventKind.Resumed: SetPaused(kind == WindowEventKind.Paused); break;
+            case WindowEventKind.LowMemory: RaiseLowMemory(); break;
+            case WindowEventKind.CloseAsked: Quit(); break;
+        }
+    }
+}
