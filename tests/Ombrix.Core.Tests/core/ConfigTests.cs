@@ -72,6 +72,7 @@ public sealed class ConfigTests : IDisposable
     [Fact]
     public void An_edited_main_file_is_read_again_and_keeps_what_waits_to_be_saved()
     {
+        _stage.Services.AddComponent<ConfigUpdater>();
         Config.setString("mine", "unsaved", true, false);
         EditMainFile("new = 1\nmine = theirs", hour: 1);
         _stage.StepUntil(() => Config.getInt("new", "0") == 1);

@@ -27,7 +27,7 @@ public static class Config
 
     public static bool hasKey(string key) => get(key, null) != null;
 
-    public static List<string> getKeys() => [.. s_Layers.Value.Merged().Keys];
+    public static List<string> getKeys() => s_Layers.Value.Keys();
 
     /// <summary>
     /// Sets a value until the program ends; with <paramref name="saveToSession"/> it is saved as the user's own.
@@ -56,8 +56,13 @@ public static class Config
     public static string localSetupPath() => File.Path.inProject("ombrix-setup.ini");
     public static string localConfigSavedPath() => File.Path.inStorage("./Config/ombrix-config-saved.ini");
 
-    /// <summary>Saves three seconds after the last of a burst of changes. Called every frame.</summary>
-    internal static void Update() => s_Layers.Value.SaveWhenCalm();
+    /// <summary>Called every frame: takes over what somebody edited in the main file, and saves three seconds after the last of a burst of changes.</summary>
+    internal static void Update()
+    {
+        var layers = s_Layers.Value;
+        layers.ReloadWhenEdited();
+        layers.SaveWhenCalm();
+    }
 
     /// <summary>Saves what is unsaved before it returns, and from now on every change at once.</summary>
     internal static void OnCloseApp() => s_Layers.Value.Close();

@@ -6,7 +6,7 @@ namespace Ombrix.Core;
 internal sealed class ConfigLayers
 {
     private const double SaveAfterSeconds = 3;
-    private const int LookEveryMilliseconds = 1000;
+    private const double LookEverySeconds = 1;
 
     private readonly Lock saveLocker = new();                 // one save at a time; taken before the other
     private readonly Lock locker = new();                     // everything below
@@ -15,10 +15,10 @@ internal sealed class ConfigLayers
     private OrderedDictionary<string, string> session = [];   // what the saved file holds or will hold
     private readonly Dictionary<string, string> unsaved = [];
     private readonly Dictionary<string, string> temporary = [];
-    private volatile OrderedDictionary<string, string>? merged;
+    private volatile Dictionary<string, string>? merged;
 
     private DateTime configLastModification;
-    private long nextLook;
+    private readonly ThrottleTimer look = new(LookEverySeconds, onMainThread: false);
     private bool setupFileWarningDisplayed;
 
     private readonly Timer saveTimer = new();                 // runs from a change until its save
@@ -26,9 +26,20 @@ internal sealed class ConfigLayers
     private int changes;
     private bool closed;
 
-    /// <summary>What every key holds. The main file is looked at about once a second, since people edit it while the program runs.</summary>
-    public OrderedDictionary<string, string> Merged() =>
-        merged is { } current && Environment.TickCount64 < nextLook ? current : LoadIfNeeded();
+    /// <summary>What every key holds.</summary>
+    public Dictionary<string, string> Merged() => merged ?? LoadIfNeeded();
+
+    public List<string> Keys()
+    {
+        Merged();
+        lock (locker) return [.. values.Keys.Union(temporary.Keys)];
+    }
+
+    /// <summary>Looks about once a second whether somebody edited the main file.</summary>
+    public void ReloadWhenEdited()
+    {
+        if (look.TriggerOrPass()) LoadIfNeeded();
+    }
 
     public void SetTemporary(string key, string value)
     {
@@ -111,14 +122,13 @@ internal sealed class ConfigLayers
         }
     }
 
-    private OrderedDictionary<string, string> LoadIfNeeded()
+    private Dictionary<string, string> LoadIfNeeded()
     {
         // Told once the lock is free and the settings stand, since whoever listens to the logs may read settings.
         var problems = new List<Action>();
-        OrderedDictionary<string, string> loaded;
+        Dictionary<string, string> loaded;
         lock (locker)
         {
-            nextLook = Environment.TickCount64 + LookEveryMilliseconds;
             var modified = File.modified(Config.localConfigPath());
             if (merged != null && modified == configLastModification) return merged;
             configLastModification = modified;
@@ -163,14 +173,14 @@ internal sealed class ConfigLayers
         Add(unsaved, session);
     }
 
-    private OrderedDictionary<string, string> Merge()
+    private Dictionary<string, string> Merge()
     {
-        var all = new OrderedDictionary<string, string>(values);
+        var all = new Dictionary<string, string>(values);
         Add(temporary, all);
         return merged = all;
     }
 
-    private static void Add(IEnumerable<KeyValuePair<string, string>> from, OrderedDictionary<string, string> to)
+    private static void Add(IEnumerable<KeyValuePair<string, string>> from, IDictionary<string, string> to)
     {
         foreach (var (key, value) in from) to[key] = value;
     }
