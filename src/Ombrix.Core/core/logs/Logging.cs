@@ -81,7 +81,7 @@ public sealed class Logging : Behaviour
         catch (Exception error)
         {
             // Not through the logs, which would come back here.
-            Console.Error.WriteLine($"Error while writing to log files: {error}");
+            Console.Error.WriteLine($"Error while writing to log files: {error.Message}");
             if (text.Length > MostUnwritten) text.Remove(0, text.Length - MostUnwritten);
         }
     }

@@ -19,7 +19,6 @@ public static class Config
     /// <summary>True for "true" in any letter case and for numbers above 0.</summary>
     public static bool getBool(string key, string @default) => get(key, @default).ToBool();
 
-    /// <summary>The first number in the value.</summary>
     public static int getInt(string key, string @default) => get(key, @default).ToInt();
 
     /// <summary>0 for what is no number.</summary>
