@@ -57,13 +57,13 @@ public class LogBenchmarks
 /// <summary>The process's only world, with folders of its own.</summary>
 internal sealed class CoreFolder : IDisposable
 {
-    private readonly string _path = Directory.CreateTempSubdirectory("ombrix-benchmark-").FullName;
+    private readonly string _path = IO.Directory.CreateTempSubdirectory("ombrix-benchmark-").FullName;
 
     public CoreFolder()
     {
         new World().OwnProcess();
-        Ombrix.Core.File.Path.init(Path.Combine(_path, "app", "assets"), Path.Combine(_path, "storage"));
+        File.Path.init(IO.Path.Combine(_path, "app", "assets"), IO.Path.Combine(_path, "storage"));
     }
 
-    public void Dispose() => Directory.Delete(_path, recursive: true);
+    public void Dispose() => IO.Directory.Delete(_path, recursive: true);
 }
