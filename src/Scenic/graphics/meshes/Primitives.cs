@@ -8,7 +8,7 @@ public static class Primitives
 {
     private static readonly Lazy<Mesh>
         s_quad = new(MakeQuad), s_plane = new(MakePlane), s_cube = new(MakeCube),
-        s_sphere = new(MakeSphere), s_cylinder = new(MakeCylinder), s_capsule = new(MakeCapsule);
+        s_sphere = new(MakeSphere), s_cylinder = new(MakeCylinder), s_tube = new(MakeTube), s_capsule = new(MakeCapsule);
 
     /// <summary>Upright; its front looks back at a viewer who looks forward.</summary>
     public static Mesh Quad => s_quad.Value;
@@ -21,6 +21,9 @@ public static class Primitives
 
     /// <summary>Upright, closed at both ends.</summary>
     public static Mesh Cylinder => s_cylinder.Value;
+
+    /// <summary>An upright cylinder with a hole through it, four fifths as wide.</summary>
+    public static Mesh Tube => s_tube.Value;
 
     /// <summary>An upright cylinder between half spheres.</summary>
     public static Mesh Capsule => s_capsule.Value;
@@ -77,5 +80,21 @@ public static class Primitives
         shape.AddRing(0.5f, 0.5f, Vector3.UnitY, starts: true);
         shape.AddRing(0, 0.5f, Vector3.UnitY);
         return shape.Build("Cylinder");
+    }
+
+    private static Mesh MakeTube()
+    {
+        const float outer = 0.5f, inner = 0.4f;
+        var shape = new ShapeBuilder();
+        shape.AddRing(outer, -0.5f, Vector3.Zero, starts: true);
+        shape.AddRing(outer, 0.5f, Vector3.Zero);
+        shape.AddRing(outer, 0.5f, Vector3.UnitY, starts: true);
+        shape.AddRing(inner, 0.5f, Vector3.UnitY);
+        // A radius below zero turns the wall to look inward.
+        shape.AddRing(-inner, 0.5f, Vector3.Zero, starts: true);
+        shape.AddRing(-inner, -0.5f, Vector3.Zero);
+        shape.AddRing(inner, -0.5f, -Vector3.UnitY, starts: true);
+        shape.AddRing(outer, -0.5f, -Vector3.UnitY);
+        return shape.Build("Tube");
     }
 }
