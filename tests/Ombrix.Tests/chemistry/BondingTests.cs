@@ -26,6 +26,8 @@ public class BondingTests
     [InlineData("uracil", "1 C-C, 2 C-H, 4 C-N, 1 C=C, 2 C=O, 2 H-N")]
     [InlineData("caffeine", "1 C-C, 10 C-H, 10 C-N, 1 C=C, 1 C=N, 2 C=O")]
     [InlineData("ketene", "2 C-H, 1 C=C, 1 C=O")]
+    [InlineData("benzoquinone", "4 C-C, 4 C-H, 2 C=C, 2 C=O")]
+    [InlineData("glucose", "5 C-C, 7 C-H, 7 C-O, 5 H-O")]
     public void Bond_orders_follow_from_coordinates(string molecule, string bonds)
     {
         var atoms = Sketch.Molecule(molecule);
@@ -88,6 +90,14 @@ public class BondingTests
         })));
         Assert.Equal(bonds, string.Join(" ", Reading.GetResidues(complex).SelectMany(residue => residue.bonds)
             .Select(bond => string.Join("-", new[] { bond.atom1.name + bond.atom1.alts, bond.atom2.name + bond.atom2.alts }.Order())).Order()));
+    }
+
+    [Fact]
+    public void The_rings_and_bridges_of_heme_share_their_double_bonds()
+    {
+        var atoms = Sketch.Molecule("heme core");
+        Assert.Equal("10 C-C, 8 C-N, 10 C=C, 4 Fe-N", Sketch.BondsOf(Bond(Sketch.Complex(atoms))));
+        Assert.All(atoms.Where(atom => atom.element.symbol == "C"), atom => Assert.Equal(atom.bonds.Count + 1, Valence.ComputeValence(atom)));
     }
 
     [Fact]

@@ -28,6 +28,7 @@ partial class Bonding
             _AromaticBonds.UnionWith(ring.GetBonds());
             found = true;
         }
+        if (found) JoinRingsOverBridges();
         return found;
     }
 
@@ -54,11 +55,15 @@ partial class Bonding
         return null;
     }
 
-    /// <summary>A carbon whose other neighbours have no valence free can only share a double bond with its oxygen.</summary>
+    /// <summary>
+    /// Gives carbons their carbonyl where the bond is short enough, as in quinones, or where no other neighbour has a
+    /// valence free.
+    /// </summary>
     static void TryResolveAmbiguousAtomsWithNeighbors(List<Data.Atom> ambiguous)
     {
         foreach (var atom in ambiguous)
-            if (BondToOxygen(atom) is { } oxygen && atom.bonds.TrueForAll(bond => bond == oxygen || Valence.IsSaturated(bond.GetOtherAtom(atom))))
+            if (BondToOxygen(atom) is { kind: Data.Bond.Kind.CovalentSingle } oxygen && !IsDouble(atom, oxygen.GetOtherAtom(atom))
+                && atom.bonds.TrueForAll(bond => bond == oxygen || Valence.IsSaturated(bond.GetOtherAtom(atom))))
                 oxygen.kind = Data.Bond.Kind.CovalentDouble;
     }
 

@@ -48,13 +48,13 @@ public sealed partial class Bonding(Data.Complex complex, int count)
         var hybridization = new Hybridization(graph, rings);
 
         progress?.Invoke(0.5f, "Identify functional groups");
-        IdentifyFunctionalGroups();
+        IdentifyFunctionalGroups(hybridization);
 
         progress?.Invoke(2 / 3f, "Perceive aromaticity");
         if (PerceiveAromaticRings(rings, hybridization))
         {
             var kekulization = new Kekulization(graph);
-            kekulization.Kekulize(rings);
+            kekulization.Kekulize();
             kekulization.AssignBonds();
         }
 
@@ -75,9 +75,9 @@ public sealed partial class Bonding(Data.Complex complex, int count)
     }
 
     /// <summary>Gives common functional groups their bond orders.</summary>
-    void IdentifyFunctionalGroups()
+    void IdentifyFunctionalGroups(Hybridization hybridization)
     {
-        var rules = new FunctionalGroupsRules(_ChangedBonds);
+        var rules = new FunctionalGroupsRules(_ChangedBonds, hybridization);
         // Residue by residue, as its atoms are still in the processor's cache when the next pattern passes over them.
         foreach (var residue in Reading.GetResidues(complex))
             foreach (var pattern in FunctionalGroups.BondingFunctionalGroupPatterns)

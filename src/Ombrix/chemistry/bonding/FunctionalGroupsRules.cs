@@ -6,7 +6,8 @@ namespace Ombrix.Molecular.Computations;
 /// Gives the bonds of a matched functional group the group's bond orders. A bond that a group has fixed can only be
 /// matched with that order from then on.
 /// </summary>
-public sealed class FunctionalGroupsRules(HashSet<Data.Bond> changedBonds) : Rules
+/// <param name="hybridization">Keeps double bonds off tetrahedral carbons: without hydrogens, the open end of a sugar has the bonds of an acid.</param>
+public sealed class FunctionalGroupsRules(HashSet<Data.Bond> changedBonds, Hybridization hybridization) : Rules
 {
     new sealed class StateSave(int count) : Rules.StateSave
     {
@@ -21,9 +22,13 @@ public sealed class FunctionalGroupsRules(HashSet<Data.Bond> changedBonds) : Rul
     public override bool BondMatch(ANode.EBondType expected, Data.Bond nextBond)
     {
         if ((int)nextBond.kind != (int)expected && changedBonds.Contains(nextBond)) return false;
+        if (expected == ANode.EBondType.Double && (IsTetrahedralCarbon(nextBond.atom1) || IsTetrahedralCarbon(nextBond.atom2))) return false;
         _BondsToChange.Add((nextBond, expected));
         return true;
     }
+
+    bool IsTetrahedralCarbon(Data.Atom atom) =>
+        atom.element.atomicNumber == 6 && hybridization.GetHybridization(atom) == Hybridization.EHybridization.SP3;
 
     public override Rules.StateSave SaveState() => new StateSave(_BondsToChange.Count);
 

@@ -18,9 +18,9 @@ sealed partial class Kekulization(BondGraph graph)
     /// <summary>The atom at the other end of the double bond. A nitrogen with three bonds, which needs none, is its own partner.</summary>
     int[] _Partner = [];
 
-    public void Kekulize(List<Ring> rings)
+    public void Kekulize()
     {
-        FindSystem(rings);
+        FindSystem();
         if (!Greedy()) Backtrack();
     }
 
@@ -38,16 +38,11 @@ sealed partial class Kekulization(BondGraph graph)
                 if (bond.kind == Data.Bond.Kind.Aromatic) bond.kind = Data.Bond.Kind.CovalentSingle;
     }
 
-    void FindSystem(List<Ring> rings)
+    void FindSystem()
     {
         int[] numbers = new int[graph.Atoms.Length];
-        foreach (var ring in rings)
-            if (ring.IsPotentiallyAromatic())
-                foreach (var atom in ring.GetAtoms())
-                    if (NeedsDoubleBond(atom) || CanBeCation(atom) && !HasMultipleBond(atom)) numbers[graph.NumberOf(atom)] = 1;
-
         int count = 0;
-        for (int i = 0; i < numbers.Length; i++) numbers[i] = numbers[i] == 1 ? count++ : None;
+        for (int i = 0; i < numbers.Length; i++) numbers[i] = CanTakeDoubleBond(graph.Atoms[i]) ? count++ : None;
 
         _System = [.. graph.Atoms.Where((_, i) => numbers[i] != None)];
         _Neighbors = Array.ConvertAll(_System, atom => atom.bonds
@@ -58,18 +53,19 @@ sealed partial class Kekulization(BondGraph graph)
         for (int i = 0; i < count; i++) _Partner[i] = CanBeCation(_System[i]) ? i : None;
     }
 
+    static bool CanTakeDoubleBond(Data.Atom atom) =>
+        atom.bonds.Exists(bond => bond.kind == Data.Bond.Kind.Aromatic)
+        && !atom.bonds.Exists(bond => bond.kind is Data.Bond.Kind.CovalentDouble or Data.Bond.Kind.CovalentTriple)
+        && (CanBeCation(atom) || NeedsDoubleBond(atom));
+
     static bool CanBeCation(Data.Atom atom) => atom is { element.atomicNumber: 7, formalCharge: 0, bonds.Count: 3 };
 
-    static bool HasMultipleBond(Data.Atom atom) =>
-        atom.bonds.Exists(bond => bond.kind is Data.Bond.Kind.CovalentDouble or Data.Bond.Kind.CovalentTriple);
-
-    /// <summary>Whether an atom of an aromatic ring needs a double bond there, as its bonds, element and charge tell.</summary>
-    public static bool NeedsDoubleBond(Data.Atom atom)
+    /// <summary>Whether an atom without a double bond needs one, as its bonds, element and charge tell.</summary>
+    static bool NeedsDoubleBond(Data.Atom atom)
     {
         // A charged nitrogen can have one bond more.
         bool isCation = atom.formalCharge == 1 && atom.element.group == 15;
         if (Valence.ComputeValence(atom) >= atom.element.valence + (isCation ? 1 : 0)) return false;
-        if (HasMultipleBond(atom)) return false;
 
         int degree = atom.bonds.Count;
         return (atom.element.atomicNumber, atom.formalCharge) switch

@@ -5,8 +5,8 @@ namespace Ombrix.Molecular.Computations;
 /// <summary>A ring of atoms in cyclic order: each is bonded to the next, and the last to the first.</summary>
 public sealed class Ring
 {
-    // In ångström. The atoms of a puckered ring lie more than 0.1 from their plane, aromatic ones hardly a tenth of that.
-    const float FlatRing = 0.1f, LongestAromaticBond = 1.5f;
+    // In ångström. The atoms of a chair lie 0.25 from their plane, aromatic ones hardly a tenth of that.
+    const float FlatRing = 0.15f, LongestAromaticBond = 1.5f;
 
     readonly List<Data.Atom> _Atoms = [];
     readonly List<Data.Bond> _Bonds = [];
