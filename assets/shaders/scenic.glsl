@@ -25,7 +25,7 @@ struct Instance
 
 #ifdef VERTEX
 
-layout(std430) readonly buffer _Objects { Instance _objects[]; };
+readonly buffer _Objects { Instance _objects[]; };
 uniform int _FirstObject;
 #define OBJECT _objects[_FirstObject + gl_InstanceID]
 #define TO_FRAGMENT out

@@ -14,7 +14,7 @@ internal sealed unsafe partial class GpuProgram : IDisposable
     private readonly GpuHandle _handle;
     private readonly string _title;
     private readonly List<Uniform> _uniforms = [];
-    private readonly List<(ShaderProperty Property, string Name, uint Binding)> _buffers = [];
+    private readonly List<(ShaderProperty Property, uint Binding)> _buffers = [];
 
     private sealed class Uniform(string name, int location, UniformType type, int unit)
     {
@@ -78,12 +78,11 @@ internal sealed unsafe partial class GpuProgram : IDisposable
             if (uniform.Unit >= 0) Bind(uniform, Unsafe.IsNullRef(in entry) ? null : entry.Resource as Texture);
             else Set(uniform, in Unsafe.IsNullRef(in entry) ? ref uniform.Default : ref entry.Value);
         }
-        foreach (var (property, name, binding) in _buffers)
+        foreach (var (property, binding) in _buffers)
         {
             ref readonly var entry = ref Find(property, sets);
             var buffer = Unsafe.IsNullRef(in entry) ? null : entry.Resource as StructuredBuffer;
-            if (buffer == null) throw new InvalidOperationException($"The shader {_title} needs the buffer '{name}'.");
-            _device.Gl.BindBufferBase(BufferTargetARB.ShaderStorageBuffer, binding, buffer.NameOn(_device));
+            _device.Gl.BindBufferBase(BufferTargetARB.ShaderStorageBuffer, binding, (buffer ?? _device.Nothing).NameOn(_device));
         }
     }
 
@@ -169,7 +168,7 @@ internal sealed unsafe partial class GpuProgram : IDisposable
             gl.GetProgramResourceName(Name, ProgramInterface.ShaderStorageBlock, i, 256, out _, out string name);
             uint binding = name == "_Objects" ? ObjectsBinding : next++;
             gl.ShaderStorageBlockBinding(Name, i, binding);
-            if (binding != ObjectsBinding) _buffers.Add((name, name, binding));
+            if (binding != ObjectsBinding) _buffers.Add((name, binding));
         }
     }
 

@@ -16,6 +16,10 @@ internal sealed unsafe class GraphicsDevice : IDisposable
     private readonly Dictionary<Shader, GpuProgram?> _programs = [];
     private readonly Dictionary<ShaderKernel, GpuProgram> _kernels = [];
     private readonly uint[] _textures = new uint[16];
+
+    /// <summary>What this frame has cost so far.</summary>
+    public GraphicsStatistics Cost;
+
     private int _thread;
     private uint _program, _vertexArray;
     private RenderState? _state;
@@ -51,13 +55,15 @@ internal sealed unsafe class GraphicsDevice : IDisposable
 
     public GL Gl { get; }
     public int MostSamples { get; }
-    public GraphicsStatistics Statistics { get; } = new();
 
     /// <summary>For draws without a mesh.</summary>
     public uint EmptyVertexArray { get; }
 
     /// <summary>What a shader sees where no texture is set.</summary>
     public Texture2D White { get; }
+
+    /// <summary>What a shader sees where no buffer is set. Kernels name the buffers of all others in their file, so that is no error.</summary>
+    public StructuredBuffer Nothing { get; } = new(4, 4);
 
     public bool IsDisposed { get; private set; }
 
@@ -160,6 +166,7 @@ internal sealed unsafe class GraphicsDevice : IDisposable
     {
         if (IsDisposed) return;
         White.Dispose();
+        Nothing.Dispose();
         foreach (var program in _programs.Values) program?.Dispose();
         foreach (var program in _kernels.Values) program.Dispose();
         FreeForgotten();
@@ -192,7 +199,7 @@ internal sealed unsafe class GraphicsDevice : IDisposable
 
     private void OnDebugOutput(GLEnum source, GLEnum type, int id, GLEnum severity, int length, nint message, nint data)
     {
-        if (type is not (GLEnum.DebugTypeError or GLEnum.DebugTypeUndefinedBehavior)) return;
+        if (type is not (GLEnum.DebugTypeError or GLEnum.DebugTypeUndefinedBehavior) || source == GLEnum.DebugSourceShaderCompiler) return;
         _report(new(MessageKind.Error, $"OpenGL: {Marshal.PtrToStringUTF8(message, length)}"));
     }
 }

@@ -37,7 +37,7 @@ public sealed unsafe class StructuredBuffer : IDisposable
         if (GraphicsDevice.Current is { } device)
         {
             device.Gl.NamedBufferSubData(NameOn(device), offset, (nuint)bytes.Length, bytes);
-            device.Statistics.BufferUploads++;
+            device.Cost.BufferUploads++;
         }
         else bytes.CopyTo((_memory ??= new byte[Size]).AsSpan(offset));
     }

@@ -61,7 +61,7 @@ public sealed unsafe class Graphics : IDisposable
     public DebugShapes Debug { get; } = new();
 
     /// <summary>What the last frame cost.</summary>
-    public GraphicsStatistics Statistics => Device.Statistics;
+    public GraphicsStatistics Statistics { get; private set; }
 
     internal GraphicsDevice Device { get; }
     internal IDrawSurface Surface => _surface;
@@ -80,7 +80,7 @@ public sealed unsafe class Graphics : IDisposable
         program.Apply(_blitSource, material, Globals);
         Device.Gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
         target.EndDrawing();
-        Device.Statistics.DrawCalls++;
+        Device.Cost.DrawCalls++;
         _blitSource.Clear();
     }
 
@@ -97,7 +97,6 @@ public sealed unsafe class Graphics : IDisposable
     {
         Device.Check();
         Device.FreeForgotten();
-        Device.Statistics.Reset();
         _world.Renderers.Sweep();
 
         _cameras.AddRange(_world.Cameras.OrderBy(static camera => camera.Depth));
@@ -106,6 +105,8 @@ public sealed unsafe class Graphics : IDisposable
         _cameras.Clear();
 
         Frame.Clear();
+        Statistics = Device.Cost;
+        Device.Cost = default;
         Present();
     }
 

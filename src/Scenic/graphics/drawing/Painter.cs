@@ -124,7 +124,7 @@ internal sealed unsafe class Painter(GraphicsDevice device, Action<Exception, ob
                 gl.DrawElementsInstanced(type, (uint)count, mesh.IndexType, (void*)(first * (mesh.IndexType == DrawElementsType.UnsignedShort ? 2 : 4)), (uint)call.ObjectCount);
             else return;
         }
-        device.Statistics.DrawCalls++;
-        device.Statistics.Instances += call.ObjectCount;
+        device.Cost.DrawCalls++;
+        device.Cost.Instances += call.ObjectCount;
     }
 }

@@ -43,6 +43,7 @@ public class PropertySet
     /// <summary>A texture to sample, or an image that a kernel reads and writes. None counts as plain white.</summary>
     public void Set(ShaderProperty property, Texture? texture) => Put(property, default, texture);
 
+    /// <summary>None reads as zeros.</summary>
     public void Set(ShaderProperty property, StructuredBuffer? buffer) => Put(property, default, buffer);
 
     /// <summary>Zero when the property isn't set here; so are the others.</summary>

@@ -17,6 +17,9 @@ namespace Scenic;
 /// </summary>
 public sealed class Shader
 {
+    // Records lie in buffers as they do in a C# struct of vectors and matrices, on every driver.
+    private const string Head = "#version 450 core\nlayout(std430) buffer;\n";
+
     private static readonly ConcurrentDictionary<string, Shader?> s_found = new();
 
     private readonly StringBuilder _body = new();
@@ -44,12 +47,12 @@ public sealed class Shader
 
     public override string ToString() => Name;
 
-    internal string SourceOf(string stage) => $"#version 450 core\n#define {stage}\n{_body}";
+    internal string SourceOf(string stage) => $"{Head}#define {stage}\n{_body}";
 
     internal string SourceOf(ShaderKernel kernel)
     {
         var (x, y, z) = kernel.GroupSize;
-        return $"#version 450 core\nlayout(local_size_x = {x}, local_size_y = {y}, local_size_z = {z}) in;\n{_body}\nvoid main() {{ {kernel.Name}(); }}\n";
+        return $"{Head}layout(local_size_x = {x}, local_size_y = {y}, local_size_z = {z}) in;\n{_body}\nvoid main() {{ {kernel.Name}(); }}\n";
     }
 
     /// <summary>The file that a compiler message counts as this one.</summary>

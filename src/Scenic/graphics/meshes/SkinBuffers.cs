@@ -27,7 +27,7 @@ internal sealed unsafe class SkinBuffers : IDisposable
         Shapes.Dispose();
     }
 
-    // One record at least, since a kernel wants all its buffers.
+    // One record at least, since no buffer can be empty.
     public static StructuredBuffer Make<T>(ReadOnlySpan<T> records) where T : unmanaged
     {
         var buffer = new StructuredBuffer(Math.Max(records.Length, 1), sizeof(T));
