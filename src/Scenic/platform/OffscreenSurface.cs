@@ -27,9 +27,6 @@ public sealed class OffscreenSurface : IDrawSurface
 
     public void MakeCurrent() => _context.MakeCurrent();
 
-    /// <summary>Lets another thread make the context current.</summary>
-    public static unsafe void Release() => SDL_GL_MakeCurrent(null, null);
-
     public nint FindFunction(string name) => SDL_GL_GetProcAddress(name);
 
     public void Present() { }

@@ -98,6 +98,29 @@ public sealed class GpuTests : DrawingTest
     }
 
     [Fact]
+    public void Two_worlds_draw_side_by_side()
+    {
+        Show(Primitives.Quad, Color.Red);
+        World.Step();
+        using (var surface = new OffscreenSurface(8, 8))
+        using (var other = new World())
+        using (other.Enter())
+        {
+            other.DrawOn(surface);
+            AddCamera();
+            Show(Primitives.Quad, Color.Blue);
+            for (int i = 0; i < 2; i++)
+            {
+                other.Step();
+                Assert.Equal((Color32)Color.Blue, PixelOf(other.Graphics!.Screen, 4, 4));
+                using var _ = World.Enter();
+                Assert.Equal((Color32)Color.Red, Middle());
+            }
+        }
+        Assert.Equal((Color32)Color.Red, Middle());
+    }
+
+    [Fact]
     public void A_texture_lies_on_a_quad_as_it_lies_in_memory_and_follows_its_changes()
     {
         var picture = new Texture2D(2, 2) { Filter = TextureFilter.Nearest };

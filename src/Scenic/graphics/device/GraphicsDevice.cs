@@ -9,6 +9,10 @@ namespace Scenic;
 /// </summary>
 internal sealed unsafe class GraphicsDevice : IDisposable
 {
+    [ThreadStatic]
+    private static GraphicsDevice? t_used;                      // whose context the thread's OpenGL calls go to
+
+    private readonly int _thread = Environment.CurrentManagedThreadId;
     private readonly IDrawSurface _surface;
     private readonly DebugProc _debugOutput;                    // held, since the driver keeps calling it
     private readonly Action<EngineMessage> _report;
@@ -17,19 +21,18 @@ internal sealed unsafe class GraphicsDevice : IDisposable
     private readonly Dictionary<ShaderKernel, GpuProgram> _kernels = [];
     private readonly uint[] _textures = new uint[16];
 
-    /// <summary>What this frame has cost so far.</summary>
-    public GraphicsStatistics Cost;
-
-    private int _thread;
     private uint _program, _vertexArray;
     private RenderState? _state;
     private bool _mirrored;
+
+    /// <summary>What this frame has cost so far.</summary>
+    public GraphicsStatistics Cost;
 
     public GraphicsDevice(IDrawSurface surface, Action<EngineMessage> report)
     {
         _surface = surface;
         _report = report;
-        MakeCurrent();
+        Check();
         Gl = GL.GetApi(surface.FindFunction);
         _debugOutput = OnDebugOutput;
         Gl.Enable(EnableCap.DebugOutput);
@@ -67,7 +70,7 @@ internal sealed unsafe class GraphicsDevice : IDisposable
 
     public bool IsDisposed { get; private set; }
 
-    /// <summary>Throws on other threads than the context's own.</summary>
+    /// <summary>The current device, for things that can't do without one.</summary>
     public static GraphicsDevice Need(string what)
     {
         var device = Current ?? throw new InvalidOperationException($"{what} needs a world with graphics.");
@@ -75,23 +78,21 @@ internal sealed unsafe class GraphicsDevice : IDisposable
         return device;
     }
 
-    public void MakeCurrent()
-    {
-        _surface.MakeCurrent();
-        _thread = Environment.CurrentManagedThreadId;
-    }
-
+    /// <summary>Directs the thread's OpenGL calls here. Throws on other threads than the one that made the device.</summary>
     public void Check()
     {
+        if (t_used == this) return;
         if (Environment.CurrentManagedThreadId != _thread)
             throw new InvalidOperationException("Drawing and what lives on the GPU belong to the main thread.");
+        _surface.MakeCurrent();
+        t_used = this;
     }
 
     public void Free(GpuKind kind, uint name)
     {
         if (IsDisposed) return;
-        if (Environment.CurrentManagedThreadId == _thread) Delete(kind, name);
-        else _forgotten.Enqueue((kind, name));
+        if (t_used == this) Delete(kind, name);
+        else FreeLater(kind, name);
     }
 
     /// <summary>For finalisers, which run on a thread of their own.</summary>
@@ -165,12 +166,14 @@ internal sealed unsafe class GraphicsDevice : IDisposable
     public void Dispose()
     {
         if (IsDisposed) return;
+        Check();
         White.Dispose();
         Nothing.Dispose();
         foreach (var program in _programs.Values) program?.Dispose();
         foreach (var program in _kernels.Values) program.Dispose();
         FreeForgotten();
         IsDisposed = true;
+        t_used = null;
         Gl.Dispose();
     }
 

@@ -70,6 +70,7 @@ public sealed unsafe class Graphics : IDisposable
     public void Blit(Texture source, RenderTexture target, Material? material = null)
     {
         if (source == target) throw new ArgumentException($"{source} can't be drawn onto itself.");
+        Device.Check();
         material ??= _copy;
         if (Device.ProgramOf(material.Shader) is not { } program) return;
         _blitSource.Set("_BaseMap", source);
@@ -86,6 +87,7 @@ public sealed unsafe class Graphics : IDisposable
 
     public void Dispose()
     {
+        Device.Check();
         foreach (var pass in _idlePasses) pass.Dispose();
         Debug.Dispose();
         _cameraBlock.Dispose();
@@ -112,6 +114,8 @@ public sealed unsafe class Graphics : IDisposable
 
     internal void Render(Camera camera)
     {
+        using var _ = _world.Enter();
+        Device.Check();
         var pass = _idlePasses.TryPop(out var idle) ? idle : new CameraPass(_world, this);
         try
         {
