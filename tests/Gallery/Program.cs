@@ -12,11 +12,9 @@ const int Width = 1280, Height = 800;
 switch (args)
 {
     case ["--all", var folder]:
-        foreach (var page in Page.All) SavePicture(page, IO.Path.Combine(folder, page.Name + ".png"));
-        return 0;
+        return Page.All.Count(page => !SavePicture(page, IO.Path.Combine(folder, page.Name + ".png")));
     case [var name, var path] when Find(name) is { } page:
-        SavePicture(page, path);
-        return 0;
+        return SavePicture(page, path) ? 0 : 1;
     case []:
         Show(Page.All[0]);
         return 0;
@@ -39,15 +37,23 @@ static World MakeWorld(IDrawSurface surface)
     return world;
 }
 
-static void SavePicture(Page page, string path)
+// False when the engine had something to complain about.
+static bool SavePicture(Page page, string path)
 {
     using var surface = new OffscreenSurface(Width, Height);
     using var world = MakeWorld(surface);
+    bool isFine = true;
+    world.Message += message =>
+    {
+        isFine = false;
+        Console.Error.WriteLine(message.Exception?.ToString() ?? message.Text);
+    };
     world.LoadScene(page.Name);
     for (int i = 0; i < 20; i++) world.Step(0.1);
     IO.File.WriteAllBytes(path, world.Graphics!.Screen.Read().EncodePng());
     var cost = world.Graphics.Statistics;
     Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{path}: {cost.DrawCalls} draw calls, {cost.Instances} instances, {world.TimeOf(FrameStep.Render).TotalMilliseconds:0.0} ms"));
+    return isFine;
 }
 
 static void Show(Page first)

@@ -26,13 +26,13 @@ public sealed class MeshCollider : Collider
         _back = Transform.WorldToLocal;
         if (_shape == null) return new Bounds(WorldCenter, Vector3.Zero);
         WorldCenter = Vector3.Transform(_shape.Bounds.Center, _place);
-        return Placed(_shape.Bounds, _place);
+        return _shape.Bounds.Transformed(_place);
     }
 
     internal override PlacedShape? Convex => IsConvex && _shape != null ? PlacedShape.Hull(_shape.Points, _place, WorldCenter, WorldBounds) : null;
 
     internal override bool Overlaps(in PlacedShape shape) =>
-        _shape != null && (Convex is { } hull ? hull.Overlaps(shape) : _shape.Overlaps(shape, _place, Placed(shape.Bounds, _back)));
+        _shape != null && (Convex is { } hull ? hull.Overlaps(shape) : _shape.Overlaps(shape, _place, shape.Bounds.Transformed(_back)));
 
     internal override bool Hit(Ray ray, float maxDistance, out RayHit hit)
     {
@@ -44,12 +44,5 @@ public sealed class MeshCollider : Collider
         var normal = Vector3.Normalize(Vector3.TransformNormal(_shape.Normal(triangle), Matrix4x4.Transpose(_back)));
         hit = new(this, ray.At(distance), normal, distance, _shape.Coordinate(triangle, weights), triangle);
         return true;
-    }
-
-    private static Bounds Placed(Bounds box, in Matrix4x4 m)
-    {
-        var half = box.Extents;
-        var reach = Vector3.Abs(new(m.M11, m.M12, m.M13)) * half.X + Vector3.Abs(new(m.M21, m.M22, m.M23)) * half.Y + Vector3.Abs(new(m.M31, m.M32, m.M33)) * half.Z;
-        return new Bounds(Vector3.Transform(box.Center, m), reach * 2);
     }
 }

@@ -58,6 +58,20 @@ public sealed class GpuTests : DrawingTest
     }
 
     [Fact]
+    public void Vertices_that_a_shader_makes_up_are_drawn_as_the_gpu_counts_them()
+    {
+        using var arguments = new StructuredBuffer(4, 4);
+        var material = new Material("Sky");
+        foreach (string part in (string[])["_Above", "_Horizon", "_Below"]) material.Set(part, Color.Green);
+        foreach (int vertices in (int[])[3, 0])
+        {
+            arguments.Set<int>([vertices, 1, 0, 0]);
+            Graphics.Frame.Add(new DrawItem(material) { Arguments = arguments });
+            AssertNear(vertices > 0 ? Color.Green : Color.Black, Middle());
+        }
+    }
+
+    [Fact]
     public void A_wrong_shader_is_reported_once_with_its_file_and_line()
     {
         Show(Primitives.Quad, Color.Red, material: new Material("Broken"));

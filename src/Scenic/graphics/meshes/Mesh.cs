@@ -1,5 +1,3 @@
-using System.Runtime.InteropServices;
-
 namespace Scenic;
 
 /// <summary>What the indices of a mesh join.</summary>
