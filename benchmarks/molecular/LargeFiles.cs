@@ -17,6 +17,7 @@ static class LargeFiles
         string folder = IO.Directory.CreateTempSubdirectory("ombrix-benchmark-").FullName;
         try
         {
+            Compare(WritePdb(folder), path => Ombrix.Molecular.Formats.PDB.Structured.Structure(Ombrix.Molecular.Formats.PDB.Parse.parseFile(path)!));
             Compare(WriteCif(folder), path => Ombrix.Molecular.Formats.MMCIF.Structured.structure(Ombrix.Molecular.Formats.MMCIF.Parse.parseFile(path, "")!)[0]);
         }
         finally
@@ -59,6 +60,22 @@ static class LargeFiles
             """;
         using var python = Process.Start(new ProcessStartInfo("/usr/bin/python3", ["-c", script, path]) { RedirectStandardOutput = true })!;
         return double.Parse(python.StandardOutput.ReadToEnd(), CultureInfo.InvariantCulture);
+    }
+
+    static string WritePdb(string folder)
+    {
+        string[] lines = [.. IO.File.ReadLines(Sample("3pqr.pdb")).Where(line => line.StartsWith("ATOM") || line.StartsWith("HETATM"))];
+
+        string path = IO.Path.Combine(folder, "large.pdb");
+        using var file = new IO.StreamWriter(path);
+        for (int serial = 1, copy = 0; serial <= Atoms; copy++)
+            foreach (string line in lines.Take(Atoms - serial + 1))
+            {
+                // Each copy is a chain under a character of its own.
+                file.Write($"{line[..6]}{serial++ % 100_000,5}{line[11..21]}{(char)('!' + copy)}{line[22..30]}");
+                file.WriteLine($"{Moved(line[30..38], copy % 10),8}{Moved(line[38..46], copy / 10),8}{line[46..]}");
+            }
+        return path;
     }
 
     static string WriteCif(string folder)

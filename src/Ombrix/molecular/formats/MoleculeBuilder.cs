@@ -18,15 +18,15 @@ sealed class MoleculeBuilder
     ResidueKey _currentKey;
     Data.Residue? _current;
 
-    int _highestSerial = int.MinValue;
-    HashSet<AtomKey>? _atoms;
+    /// <summary>The atoms of residues whose atoms aren't numbered upwards. In the others, none can be repeated.</summary>
+    readonly Dictionary<Data.Residue, HashSet<AtomKey>> _unordered = [];
 
     /// <param name="round">How often the chain's numbers have started again.</param>
     readonly record struct ResidueKey(string chain, int number, string segment, int round);
 
-    readonly record struct AtomKey(Data.Residue residue, string name, int serial, Vector3 position)
+    readonly record struct AtomKey(string name, int serial, Vector3 position)
     {
-        public AtomKey(Data.Residue residue, Data.Atom atom) : this(residue, atom.name, atom.serial, atom.GetSciencePosition()) { }
+        public AtomKey(Data.Atom atom) : this(atom.name, atom.serial, atom.GetSciencePosition()) { }
     }
 
     /// <summary>The element of a symbol. An unknown one is logged once for the model, not for each of its atoms.</summary>
@@ -41,12 +41,17 @@ sealed class MoleculeBuilder
     public void Add(Data.Atom atom, string chain, string residueName, int residueNumber, string segment)
     {
         var residue = Residue(atom, chain, residueName, residueNumber, segment);
+        if (!IsRepeated(atom, residue)) residue.Add(atom);
+    }
 
-        // While serials only rise, no atom is repeated, and there is nothing to look up.
-        if (atom.serial > _highestSerial) _highestSerial = atom.serial;
-        else _atoms ??= [.. from c in _molecule.chains from r in c.residues from a in r.atoms select new AtomKey(r, a)];
-
-        if (_atoms == null || _atoms.Add(new(residue, atom))) residue.Add(atom);
+    bool IsRepeated(Data.Atom atom, Data.Residue residue)
+    {
+        if (!_unordered.TryGetValue(residue, out var atoms))
+        {
+            if (residue.atoms is [] || residue.atoms[^1].serial < atom.serial) return false;
+            _unordered[residue] = atoms = [.. residue.atoms.Select(known => new AtomKey(known))];
+        }
+        return !atoms.Add(new(atom));
     }
 
     /// <summary>Null when no atom was added.</summary>
