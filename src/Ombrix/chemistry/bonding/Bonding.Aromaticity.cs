@@ -36,7 +36,7 @@ partial class Bonding
     /// Whether every atom of the ring could take part in an aromatic system, whatever the bond orders. Gathers those
     /// whose share of electrons depends on their surroundings.
     /// </summary>
-    bool HasAromaticAtoms(Hybridization hybridization, Ring ring, List<Data.Atom> ambiguous)
+    static bool HasAromaticAtoms(Hybridization hybridization, Ring ring, List<Data.Atom> ambiguous)
     {
         ambiguous.Clear();
         foreach (var atom in ring.GetAtoms())
@@ -48,10 +48,10 @@ partial class Bonding
         return true;
     }
 
-    (int electrons, bool ambiguous)? ContributorOf(Data.Atom atom, Rules rules)
+    static (int electrons, bool ambiguous)? ContributorOf(Data.Atom atom, Rules rules)
     {
         foreach (var (pattern, electrons, ambiguous) in FunctionalGroups.AromaticRingsHuckelContributors)
-            if ((int)pattern.FirstType == atom.element.atomicNumber && pattern.MatchAtom(atom, _Match, rules)) return (electrons, ambiguous);
+            if ((int)pattern.FirstType == atom.element.atomicNumber && pattern.MatchAtom(atom, out _, rules)) return (electrons, ambiguous);
         return null;
     }
 
@@ -71,7 +71,7 @@ partial class Bonding
     /// Whether the ring has 4n + 2 electrons, or has them once an oxygen takes a double bond, a nitrogen its missing
     /// hydrogen or a nitrogen a charge.
     /// </summary>
-    bool TryRetypingAmbiguousAtoms(Ring ring, List<Data.Atom> ambiguous)
+    static bool TryRetypingAmbiguousAtoms(Ring ring, List<Data.Atom> ambiguous)
     {
         int electrons = ring.GetAtoms().Sum(CountElectrons);
         if (electrons % 4 == 3 && ambiguous.FindLast(atom => atom.element.atomicNumber == Carbon) is { } carbon
@@ -93,7 +93,7 @@ partial class Bonding
         atom.element.atomicNumber == Carbon ? atom.bonds.Find(bond => IsTerminalOxygen(bond.GetOtherAtom(atom))) : null;
 
     /// <summary>The electrons that an atom gives to a ring, by the bond orders known so far.</summary>
-    int CountElectrons(Data.Atom atom)
+    static int CountElectrons(Data.Atom atom)
     {
         // As in pyridine; where no neighbour has a valence free for a double bond, a hydrogen is missing and the pair counts.
         if (atom is { element.atomicNumber: Nitrogen, bonds.Count: 2 })

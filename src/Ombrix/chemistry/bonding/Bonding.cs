@@ -1,5 +1,4 @@
 using Ombrix.Molecular.Formats;
-using Ombrix.Molecular.PatternMatching;
 using Ombrix.Molecular.Structure.Extension;
 
 namespace Ombrix.Molecular.Computations;
@@ -16,8 +15,6 @@ public sealed partial class Bonding(Data.Complex complex, int count)
     readonly HashSet<Data.Bond> _AromaticBonds = [];
     /// <summary>Bonds whose order is settled and not to be judged by their length.</summary>
     readonly HashSet<Data.Bond> _ChangedBonds = [];
-    /// <summary>Serves all patterns.</summary>
-    readonly Match _Match = new();
 
     /// <summary>
     /// Runs on the caller's thread. It never throws: after a failure, the bonds found so far stay, and the failure is logged.
@@ -85,6 +82,6 @@ public sealed partial class Bonding(Data.Complex complex, int count)
         foreach (var residue in Reading.GetResidues(complex))
             foreach (var pattern in FunctionalGroups.BondingFunctionalGroupPatterns)
                 foreach (var atom in residue.atoms)
-                    if (atom.element.atomicNumber == (int)pattern.FirstType) pattern.MatchAtom(atom, _Match, rules);
+                    if (atom.element.atomicNumber == (int)pattern.FirstType) pattern.MatchAtom(atom, out _, rules);
     }
 }

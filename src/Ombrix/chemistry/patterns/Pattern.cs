@@ -19,14 +19,11 @@ public sealed class Pattern : ANode
 
     public override ANode Link(ANode node, EBondType bondType) => throw new NotImplementedException("Link should be called on patterns");
 
-    public bool MatchAtom(Data.Atom atom, out Match match, Rules? rules = null) => MatchAtom(atom, match = new(), rules);
-
-    /// <summary>Fills the caller's match anew, so that one serves for many atoms.</summary>
-    public bool MatchAtom(Data.Atom atom, Match match, Rules? rules = null)
+    public bool MatchAtom(Data.Atom atom, out Match match, Rules? rules = null)
     {
         rules ??= s_DefaultRules;
         rules.OnStart();
-        match.RestoreState(0);
+        match = new();
         if (!Match_Internal(atom, match, rules)) return false;
         rules.OnMatch();
         return true;
