@@ -49,7 +49,8 @@ internal sealed class HookList(Hook hook)
                         component.Listed &= ~hook;
                         continue;
                     }
-                    items[kept++] = component;
+                    if (kept != next) items[kept] = component;          // writing each anew would take half of an idle frame
+                    kept++;
                     if (!waits || component.HadFirstFrame) call(component, argument);
                 }
             }
