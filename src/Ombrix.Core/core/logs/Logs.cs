@@ -26,6 +26,8 @@ public static class Logs
 
     private static readonly WorldLocal<State> s_State = new(() => new());
     private static readonly Action s_SaveNextWaiting = () => SaveNextWaiting();
+    private static readonly Func<string> s_Time = () => DateTime.Now.ToString("HH':'mm':'ss'.'fff");
+    private static readonly Func<string> s_Frame = () => $"[Frame: {World.Current?.Time.Frame ?? 0}]";
 
     /// <summary>Called on the main thread after each entry.</summary>
     public static event LogPrintedDelegate? OnLogDebug
@@ -66,9 +68,6 @@ public static class Logs
     public static void timedOnChannel(string channel, params ReadOnlySpan<object?> items) => Log(ELogSeverity.Debug, channel, false, items, s_Time);
     public static void framedOnChannel(string channel, params ReadOnlySpan<object?> items) => Log(ELogSeverity.Debug, channel, false, items, s_Frame);
 
-    private static readonly Func<string> s_Time = () => DateTime.Now.ToString("HH':'mm':'ss'.'fff");
-    private static readonly Func<string> s_Frame = () => $"[Frame: {World.Current?.Time.Frame ?? 0}]";
-
     public static string localLogDirectory() => File.Path.inStorage(History);
     public static string localLogMessagesPath() => File.Path.inStorage($"{History}{s_State.Value.logFileToday}_messages.txt");
 
@@ -84,7 +83,7 @@ public static class Logs
         string[] payload = new string[items.Length];
         for (int i = 0; i < items.Length; i++) payload[i] = Print(items[i]);
 
-        // Finding file and line takes a hundred times longer than the rest; the flush does it on a worker.
+        // Files and lines are looked up when the entry is written, on a worker.
         var trace = new StackTrace(1, fNeedFileInfo: false);
         var entry = new LogEntry(payload, severity, channel, DateTimeOffset.Now, trace, report, prefix);
         if (Async.isInMain)

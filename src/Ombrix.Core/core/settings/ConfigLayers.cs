@@ -78,7 +78,7 @@ internal sealed class ConfigLayers
             saveTimer.reset();
             if (!closed) return;
         }
-        Save();
+        SaveNow();
     }
 
     /// <summary>Starts a save when the last change is three seconds old. One that fails is made up for by the next change or the end.</summary>
@@ -96,7 +96,19 @@ internal sealed class ConfigLayers
     public void Close()
     {
         closed = true;
-        if (dirty) Save();
+        if (dirty) SaveNow();
+    }
+
+    private void SaveNow()
+    {
+        try
+        {
+            Save();
+        }
+        catch (Exception error)
+        {
+            Logs.errorOnChannel("Ombrix.Core", "Could not save the settings", error);
+        }
     }
 
     private void Save()
