@@ -62,7 +62,7 @@ public class DrawingBenchmarks
     public void Close()
     {
         var cost = _world.Graphics!.Statistics;
-        Console.WriteLine($"// A frame took {cost.DrawCalls} draw calls and {cost.BufferUploads} buffer uploads.");
+        Console.WriteLine($"// Draw calls in a frame: {cost.DrawCalls}, buffer uploads: {cost.BufferUploads}");
         _world.Dispose();
         _surface.Dispose();
     }

@@ -101,7 +101,12 @@ public sealed unsafe class Graphics : IDisposable
         Device.FreeForgotten();
         _world.Renderers.Sweep();
 
-        _cameras.AddRange(_world.Cameras.OrderBy(static camera => camera.Depth));
+        foreach (var camera in _world.CameraList)
+        {
+            int place = _cameras.Count;
+            while (place > 0 && _cameras[place - 1].Depth > camera.Depth) place--;
+            _cameras.Insert(place, camera);
+        }
         foreach (var camera in _cameras)
             if (camera.IsOn) Render(camera);
         _cameras.Clear();
