@@ -46,6 +46,16 @@ public sealed class Window : IDrawSurface
     /// <summary>Pixels to an inch, as far as the system knows: 96 on a plain screen.</summary>
     public unsafe float DotsPerInch => 96 * SDL_GetWindowDisplayScale(Handle);
 
+    /// <summary>Pictures a second that its display shows.</summary>
+    public unsafe float RefreshRate
+    {
+        get
+        {
+            var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(Handle));
+            return mode != null && mode->refresh_rate > 0 ? mode->refresh_rate : 60;
+        }
+    }
+
     /// <summary>What happened between the last two polls, in order.</summary>
     public IReadOnlyList<WindowEvent> Events => _events;
 

@@ -1,3 +1,5 @@
+using System.Threading;
+
 namespace Scenic;
 
 public sealed partial class World
@@ -15,6 +17,21 @@ public sealed partial class World
         {
             _clipboard = value;
             if (Window is { } window) window.ClipboardText = value;
+        }
+    }
+
+    /// <summary>Runs frame after frame in real time until the world quits, as many as the window's display shows.</summary>
+    public void Run()
+    {
+        double shortest = 0.95 / (Window?.RefreshRate ?? 60);     // a display that holds the frames back itself is never waited for
+        double last = Time.Real;
+        while (IsRunning)
+        {
+            double now = Time.Real;
+            Step(now - last);
+            last = now;
+            double rest = now + shortest - Time.Real;
+            if (IsRunning && rest > 0) Thread.Sleep(TimeSpan.FromSeconds(rest));
         }
     }
 
