@@ -29,6 +29,7 @@ public sealed partial class World
     // Each of these stands in the folder it is about.
     partial void ReadInput();
     partial void MovePhysics();
+    partial void PointAtScreen();
     partial void UpdateAudio();
     partial void RenderCameras();
     partial void CloseAudio();
@@ -73,6 +74,7 @@ public sealed partial class World
         RunFirstFrames();
         Clock(FrameStep.FirstFrames);
 
+        PointAtScreen();
         _frames.Call(this, 0, static (component, _) => component.OnFrame());
         _lateFrames.Call(this, 0, static (component, _) => component.OnLateFrame());
         UpdateAudio();

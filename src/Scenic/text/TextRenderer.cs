@@ -2,11 +2,11 @@ namespace Scenic;
 
 /// <summary>Draws a text into its object's rectangle, in the world and on the screen.</summary>
 [Requires(typeof(RectangleTransform))]
-public sealed class TextRenderer : Renderer
+public sealed class TextRenderer : Renderer, IScreenElement
 {
     private static readonly WorldLocal<GlyphAtlas> s_atlas = new(() => new GlyphAtlas());
     private static readonly WorldLocal<Material> s_material = new(() => new Material("Text"));
-    private static readonly ShaderProperty s_atlasMap = "_BaseMap", s_outlineWidth = "_OutlineWidth", s_outlineColor = "_OutlineColor", s_pixelRange = "_PixelRange";
+    private static readonly ShaderProperty s_atlasMap = "_BaseMap", s_outlineWidth = "_OutlineWidth", s_outlineColor = "_OutlineColor", s_pixelRange = "_PixelRange", s_clip = "_Clip";
 
     private readonly record struct Quad(Vector2 Center, Vector2 Size, Vector4 TexturePlace, Color? Color);
 
@@ -16,7 +16,8 @@ public sealed class TextRenderer : Renderer
     private TextStyle _style = new();
     private TextLayout? _layout;
     private int _rectangleVersion, _atlasVersion;
-    private float _emPerSize = Typesetter.EmPerSize;
+    private float _emPerSize = Typesetter.EmPerSize, _opacity = 1;
+    private Vector4 _clip;
 
     public string Text
     {
@@ -60,6 +61,16 @@ public sealed class TextRenderer : Renderer
 
     public Color OutlineColor { get; set; } = Color.Black;
 
+    /// <summary>Whether it stops the pointer, on a canvas.</summary>
+    public bool IsTarget { get; set; }
+
+    float IScreenElement.Opacity
+    {
+        set => _opacity = value;
+    }
+
+    void IScreenElement.SetClip(Vector4 clip) => _clip = clip;
+
     public RectangleTransform Rectangle => field ??= GetComponent<RectangleTransform>()!;
 
     /// <summary>Where all characters stand now.</summary>
@@ -79,7 +90,8 @@ public sealed class TextRenderer : Renderer
 
     protected internal override void Draw(Camera camera, DrawList list)
     {
-        if (_text.Length == 0 || Color.A <= 0) return;
+        float alpha = Color.A * _opacity;
+        if (_text.Length == 0 || alpha <= 0) return;
         var layout = Layout;
         var atlas = s_atlas.Value;
         if (_atlasVersion != atlas.Version) Fill(layout, atlas);
@@ -89,6 +101,7 @@ public sealed class TextRenderer : Renderer
         var overrides = Overrides();
         overrides.Set(s_atlasMap, atlas.Texture);
         overrides.Set(s_pixelRange, 2f * GlyphAtlas.Spread);
+        overrides.Set(s_clip, _clip);
         overrides.Set(s_outlineWidth, OutlineWidth);
         overrides.Set(s_outlineColor, OutlineWidth > 0 ? OutlineColor : default);
         if (ItemAt(0, Around(layout.Bounds).Transformed(place)) is not { } item) return;
@@ -100,7 +113,7 @@ public sealed class TextRenderer : Renderer
             (matrix.M11, matrix.M12, matrix.M13) = (place.M11 * quad.Size.X, place.M12 * quad.Size.X, place.M13 * quad.Size.X);
             (matrix.M21, matrix.M22, matrix.M23) = (place.M21 * quad.Size.Y, place.M22 * quad.Size.Y, place.M23 * quad.Size.Y);
             matrix.Translation = Vector3.Transform(new Vector3(quad.Center, 0), place);
-            var color = quad.Color is { } marked ? marked.WithAlpha(marked.A * Color.A) : Color;
+            var color = quad.Color is { } marked ? marked.WithAlpha(marked.A * alpha) : Color.WithAlpha(alpha);
             _instances[i] = new MeshInstance(matrix, color) { TexturePlace = quad.TexturePlace };
         }
         list.Add(item with { Mesh = Primitives.Quad }, _instances.AsSpan(0, _quads.Count));

@@ -27,8 +27,8 @@ public sealed class Camera : Component
     /// <summary>Cameras with lower numbers render first.</summary>
     public float Depth { get; set; }
 
-    /// <summary>A bit for each layer that it sees.</summary>
-    public uint CullingMask { get; set; } = uint.MaxValue;
+    /// <summary>A bit for each layer that it sees. Only canvases look at the screen's own layer, unless it is asked for.</summary>
+    public uint CullingMask { get; set; } = ~(1u << Canvas.ScreenLayer);
 
     public CameraClear Clear { get; set; }
     public Color Background { get; set; } = new(0.19f, 0.3f, 0.47f);

@@ -1,0 +1,171 @@
+namespace Scenic;
+
+/// <summary>One line of text that the user writes.</summary>
+[Requires(typeof(RectangleTransform))]
+public sealed class TextField : Selectable, IDraggable, ISubmittable
+{
+    private const char ZeroWidth = '\u200B';                  // gives the caret a place after the last character
+
+    private string _text = "";
+    private int _caret, _anchor;
+    private double _lastEdit;
+
+    public event Action<string>? Changed;
+    public event Action<string>? Submitted;
+
+    public TextRenderer? Label { get; set; }
+    public TextRenderer? Placeholder { get; set; }
+    public RectangleTransform? Caret { get; set; }
+    public RectangleTransform? Highlight { get; set; }
+    public bool IsPassword { get; set; }
+    public int MaxLength { get; set; } = int.MaxValue;
+
+    public string Text
+    {
+        get => _text;
+        set
+        {
+            value = value.ReplaceLineEndings(" ");
+            if (value.Length > MaxLength) value = value[..MaxLength];
+            if (_text == value) return;
+            _text = value;
+            _caret = Math.Min(_caret, value.Length);
+            _anchor = Math.Min(_anchor, value.Length);
+            Show();
+            Changed?.Invoke(value);
+        }
+    }
+
+    private (int First, int End) Selection => (Math.Min(_caret, _anchor), Math.Max(_caret, _anchor));
+
+    public void SelectAll() => (_anchor, _caret) = (0, _text.Length);
+
+    public override void OnPointerDown(PointerEvent pointer)
+    {
+        base.OnPointerDown(pointer);
+        _anchor = _caret = IndexAt(pointer);
+        Show();
+    }
+
+    public void OnDragStart(PointerEvent pointer) => OnDrag(pointer);
+
+    public void OnDrag(PointerEvent pointer)
+    {
+        _caret = IndexAt(pointer);
+        Show();
+    }
+
+    public void OnDragEnd(PointerEvent pointer) { }
+
+    public void OnSubmit() => Submitted?.Invoke(_text);
+
+    protected internal override void OnFirstFrame() => Show();
+
+    protected internal override void OnFrame()
+    {
+        bool edits = IsSelected && IsInteractable;
+        if (edits) Edit(World.Input);
+        // The caret stays while the user types, and blinks in between.
+        Caret?.Object.SetActive(edits && _caret == _anchor && (World.Time.Unscaled - _lastEdit) % 1.06 < 0.53);
+    }
+
+    protected override void OnSelect() => Show();
+
+    protected override void OnDeselect()
+    {
+        _anchor = _caret;
+        Show();
+    }
+
+    private void Edit(Input input)
+    {
+        var before = (_text, _caret, _anchor);
+        bool extends = (input.Modifiers & KeyModifiers.Shift) != 0, commands = (input.Modifiers & (KeyModifiers.Control | KeyModifiers.Command)) != 0;
+        if (input.Text.Length > 0 && !commands) Replace(input.Text);
+        if (input.WasTyped(Key.Backspace)) Delete(-1, commands);
+        if (input.WasTyped(Key.Delete)) Delete(1, commands);
+        if (input.WasTyped(Key.Left)) MoveTo(!extends && _caret != _anchor ? Selection.First : Step(-1, commands), extends);
+        if (input.WasTyped(Key.Right)) MoveTo(!extends && _caret != _anchor ? Selection.End : Step(1, commands), extends);
+        if (input.WasTyped(Key.Home)) MoveTo(0, extends);
+        if (input.WasTyped(Key.End)) MoveTo(_text.Length, extends);
+        if (commands && input.WasPressed(Key.A)) SelectAll();
+        if (commands && input.WasPressed(Key.V)) Replace(World.Clipboard);
+        if (commands && (input.WasPressed(Key.C) || input.WasPressed(Key.X)) && _caret != _anchor && !IsPassword)
+        {
+            World.Clipboard = _text[Selection.First..Selection.End];
+            if (input.WasPressed(Key.X)) Replace("");
+        }
+        if (before == (_text, _caret, _anchor)) return;
+        _lastEdit = World.Time.Unscaled;
+        Show();
+    }
+
+    private void MoveTo(int place, bool extends)
+    {
+        _caret = place;
+        if (!extends) _anchor = place;
+    }
+
+    private void Replace(string typed)
+    {
+        var (first, end) = Selection;
+        int room = MaxLength - (_text.Length - (end - first));
+        if (typed.Length > room) typed = typed[..Math.Max(room, 0)];
+        string text = string.Concat(_text.AsSpan(0, first), typed, _text.AsSpan(end));
+        _caret = _anchor = first + typed.Length;
+        Text = text;
+    }
+
+    private void Delete(int direction, bool word)
+    {
+        if (_caret == _anchor) _anchor = Step(direction, word);
+        Replace("");
+    }
+
+    // A step never lands within a character of two halves, and a word's step not within a word.
+    private int Step(int direction, bool word)
+    {
+        int place = _caret;
+        do place = Math.Clamp(place + direction, 0, _text.Length);
+        while (place > 0 && place < _text.Length && (char.IsLowSurrogate(_text[place]) || (word && !(char.IsWhiteSpace(_text[place - 1]) && !char.IsWhiteSpace(_text[place])))));
+        return place;
+    }
+
+    private int IndexAt(PointerEvent pointer)
+    {
+        if (Label == null) return 0;
+        float x = pointer.In(Label.Transform).X;
+        var characters = Label.Layout.Characters;
+        int place = 0;
+        while (place < characters.Count - 1 && x > (characters[place].Origin + characters[place].Advance) / 2) place++;
+        return place < characters.Count ? Math.Min(characters[place].Index, _text.Length) : _text.Length;
+    }
+
+    private void Show()
+    {
+        if (Label == null || IsDestroyed) return;
+        Label.Text = (IsPassword ? new string('•', _text.Length) : _text) + ZeroWidth;
+        Placeholder?.Object.SetActive(_text.Length == 0 && !IsSelected);
+
+        float caret = XOf(_caret), room = GetComponent<RectangleTransform>()!.Size.X - 20;
+        var label = Label.Rectangle;
+        // Scrolls just as far as keeps the caret in sight.
+        float scrolled = Math.Clamp(label.AnchoredPosition.X, -caret + Start, Math.Max(room - caret + Start, 0)), shift = IsSelected ? Math.Min(scrolled, 0) : 0;
+        label.AnchoredPosition = new(shift, label.AnchoredPosition.Y);
+        if (Caret != null) Caret.AnchoredPosition = new(caret - Start, 0);
+        if (Highlight == null) return;
+        var (first, end) = Selection;
+        Highlight.Object.SetActive(IsSelected && first != end);
+        Highlight.AnchoredPosition = new(XOf(first) - Start, 0);
+        Highlight.OffsetSize = new(XOf(end) - XOf(first), Highlight.OffsetSize.Y);
+    }
+
+    private float Start => Label!.Rectangle.Rect.X;
+
+    private float XOf(int index)
+    {
+        foreach (var character in Label!.Layout.Characters)
+            if (character.Index >= index) return character.Origin;
+        return Start;
+    }
+}
