@@ -28,7 +28,7 @@ internal sealed class Typeface
         Descender = -metrics.Descent;
         LineHeight = Ascender - Descender + metrics.Leading;
         UnderlineThickness = metrics.UnderlineThickness is > 0 and var thickness ? thickness : 0.07f;
-        UnderlinePosition = -(metrics.UnderlinePosition ?? 0.1f);
+        UnderlinePosition = -(metrics.UnderlinePosition ?? 0.1f) - UnderlineThickness;
 
         using var blob = skia.OpenStream(out int index).ToHarfBuzzBlob();
         using var face = new Face(blob, index);
@@ -47,6 +47,8 @@ internal sealed class Typeface
 
     public float LineHeight { get; }
     public float UnderlineThickness { get; }
+
+    /// <summary>The lower edge of the line.</summary>
     public float UnderlinePosition { get; }
 
     public static Typeface Of(SKTypeface skia) => s_known.GetOrAdd(skia.Handle, _ => new Typeface(skia));

@@ -1,7 +1,6 @@
 namespace Scenic;
 
 /// <summary>Chooses one of several names from a list that opens below it.</summary>
-[Requires(typeof(RectangleTransform))]
 public sealed class ScreenDropDown : Selectable, IClickable, ISubmittable
 {
     private const int MostShown = 8;

@@ -43,6 +43,7 @@ public static class ScreenKit
     public static ScreenToggle Toggle(SceneObject parent, string text, bool value, Action<bool> changed)
     {
         var toggle = new SceneObject(text, parent).AddComponent<ScreenToggle>();
+        toggle.Object.AddComponent<OpacityGroup>();
         var area = Image(toggle.Object, "Area", null, Color.White.WithAlpha(0.002f));            // the whole row can be clicked
         area.GetComponent<RectangleTransform>()!.Fill();
         toggle.Background = Image(toggle.Object, "Box", Sprites.Box(4), Color.White);
@@ -60,6 +61,7 @@ public static class ScreenKit
     public static ScreenSlider Slider(SceneObject parent, string name, float minimum, float maximum, float value, Action<float> changed)
     {
         var slider = new SceneObject(name, parent).AddComponent<ScreenSlider>();
+        slider.Object.AddComponent<OpacityGroup>();
         Image(slider.Object, "Area", null, Color.White.WithAlpha(0.002f)).GetComponent<RectangleTransform>()!.Fill();
         var track = Image(slider.Object, "Track", Sprites.Box(2), new Color32(62, 82, 95)).GetComponent<RectangleTransform>()!;
         (track.AnchorMin, track.AnchorMax, track.OffsetSize) = (new(0, 0.5f), new(1, 0.5f), new(0, 4));
@@ -67,7 +69,7 @@ public static class ScreenKit
         var knob = Image(track.Object, "Knob", Sprites.Disc, s_ink);
         slider.Knob = knob.GetComponent<RectangleTransform>()!.Pin(new(0.5f), new(16, 16));
         slider.Background = knob;
-        slider.Colors = new(s_ink, Color.White, s_accent, s_ink, s_faint);
+        slider.Colors = new(s_ink, Color.White, s_accent, s_ink, s_ink);
         (slider.Minimum, slider.Maximum, slider.Value) = (minimum, maximum, value);
         slider.IsInteractable = true;
         slider.Changed += changed;
@@ -89,7 +91,7 @@ public static class ScreenKit
     public static TextField TextField(SceneObject parent, string placeholder, string text, Action<string> changed)
     {
         var field = Control<TextField>(parent, placeholder, Sprites.Frame());
-        field.Colors = new(new Color32(94, 118, 133), new Color32(140, 166, 182), s_accent, s_accent, new Color32(94, 118, 133, 110));
+        field.Colors = new(new Color32(94, 118, 133), new Color32(140, 166, 182), s_accent, s_accent, new Color32(94, 118, 133));
         var view = Rectangle(field.Object, "View").Fill(10, 4, 10, 4);
         view.Object.AddComponent<ClipArea>();
         field.Placeholder = Label(view.Object, placeholder);
@@ -108,6 +110,7 @@ public static class ScreenKit
     private static T Control<T>(SceneObject parent, string name, Sprite sprite) where T : Selectable, new()
     {
         var background = Image(parent, name, sprite, Color.White);
+        background.Object.AddComponent<OpacityGroup>();
         return background.Object.AddComponent<T>(control => control.Background = background);
     }
 }

@@ -1,7 +1,6 @@
 namespace Scenic;
 
 /// <summary>Chooses a number by a knob on a track, from left to right.</summary>
-[Requires(typeof(RectangleTransform))]
 public sealed class ScreenSlider : Selectable, IDraggable
 {
     private float _value;

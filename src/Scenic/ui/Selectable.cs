@@ -4,18 +4,30 @@ namespace Scenic;
 public readonly record struct ControlColors(Color Normal, Color Highlighted, Color Pressed, Color Selected, Color Disabled)
 {
     public static readonly ControlColors Standard = new(
-        new Color32(46, 62, 73), new Color32(58, 78, 91), new Color32(30, 176, 156), new Color32(52, 92, 104), new Color32(46, 62, 73, 110));
+        new Color32(46, 62, 73), new Color32(58, 78, 91), new Color32(30, 176, 156), new Color32(52, 92, 104), new Color32(46, 62, 73));
 }
 
 /// <summary>A control that the pointer highlights and presses and the keyboard can select. The arrow keys lead to its neighbours.</summary>
+[Requires(typeof(RectangleTransform))]
 public class Selectable : Component, IHoverable, IPressable
 {
+    private const float DisabledOpacity = 0.45f;
+
     private bool _isHovered, _isPressed, _isInteractable = true;
+    private ControlColors _colors = ControlColors.Standard;
 
     /// <summary>What takes the colour of the control's state.</summary>
     public SpriteRenderer? Background { get; set; }
 
-    public ControlColors Colors { get; set; } = ControlColors.Standard;
+    public ControlColors Colors
+    {
+        get => _colors;
+        set
+        {
+            _colors = value;
+            Paint();
+        }
+    }
 
     public Selectable? Up { get; set; }
     public Selectable? Down { get; set; }
@@ -28,6 +40,7 @@ public class Selectable : Component, IHoverable, IPressable
         set
         {
             _isInteractable = value;
+            if (GetComponent<OpacityGroup>() is { } group) group.Opacity = value ? 1 : DisabledOpacity;
             Paint();
         }
     }

@@ -1,7 +1,6 @@
 namespace Scenic;
 
 /// <summary>One line of text that the user writes.</summary>
-[Requires(typeof(RectangleTransform))]
 public sealed class TextField : Selectable, IDraggable, ISubmittable
 {
     private const char ZeroWidth = '\u200B';                  // gives the caret a place after the last character
