@@ -7,7 +7,7 @@ namespace Ombrix.Molecular.Formats;
 static class StructureLoading
 {
     /// <summary>Longer trajectories are thinned to at most as many frames.</summary>
-    const int MaxFrames = 1000;
+    public const int MaxFrames = 1000;
 
     /// <summary>Keeps to <see cref="StructureReader"/>.</summary>
     /// <param name="parse">Null when the file can't be read.</param>

@@ -6,9 +6,6 @@ namespace Ombrix.Molecular.Formats.MMCIF;
 /// <summary>The road from an mmCIF file to finished complexes, one for each data block.</summary>
 public static class Load
 {
-    /// <summary>Longer trajectories are thinned to at most as many frames.</summary>
-    const int MaxFrames = 1000;
-
     /// <summary>Keeps to <see cref="StructureReader"/>, with a list of complexes.</summary>
     /// <param name="name">Names the complex of a file that gives none; blocks keep their own names.</param>
     public static bool fromFile(string? name, string path, out List<Data.Complex>? result, out Exception? ex, LoadProgress? progress)
@@ -37,7 +34,7 @@ public static class Load
         }
 
         progress?.Invoke(1 / 3f, LoadSteps.LimitingFrames);
-        foreach (var complex in complexes) Sampling.LimitFrameCount(complex, MaxFrames);
+        foreach (var complex in complexes) Sampling.LimitFrameCount(complex, StructureLoading.MaxFrames);
 
         for (int i = 0; i < complexes.Count; i++)
         {
