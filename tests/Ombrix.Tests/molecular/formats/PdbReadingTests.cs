@@ -54,12 +54,14 @@ public class PdbReadingTests
         string Atom(int residue) => $"ATOM      1  CA  GLY  {residue,4}    {residue,8:0.000}   0.000   0.000\n";
         var complex = Read(
             "REMARK   2\nREMARK   2 RESOLUTION.\nTITLE     A\nTITLE    2 B\n" +
+            "HELIX    1   1 GLY      2  GLY      3  1                                   2\n" +
             "MODEL        1\n" + Atom(1) + Atom(2) + Atom(3) + Atom(1) + "TER\n" + Atom(2) + "ENDMDL\n" + Atom(9) +
             "MODEL        2\nENDMDL\n" +
             "MODEL        3\n" + Atom(1) + "ENDMDL\nEND\n");
 
         Assert.Equal(["Model: 0 A1,2,3 B1 C2", "Model: 2 A1"], complex.molecules.Select(molecule =>
             $"{molecule.name} {string.Join(" ", molecule.chains.Select(chain => chain.name + string.Join(",", chain.residues.Select(residue => residue.serial))))}"));
+        Assert.Equal([SecondaryStructure.Coil, SecondaryStructure.Helix, SecondaryStructure.Helix], complex.molecules[0].chains[0].residues.Select(residue => residue.ss));
         Assert.Equal("\nRESOLUTION.", complex.remarks["2"]);
         Assert.Equal("A\n B", complex.remarks["TITLE"]);
     }

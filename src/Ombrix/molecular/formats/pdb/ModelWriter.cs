@@ -5,14 +5,13 @@ using Ombrix.Molecular.Structure.Extension;
 namespace Ombrix.Molecular.Formats.PDB;
 
 /// <summary>Writes the atoms and bonds of a complex, model by model.</summary>
-sealed class ModelWriter(StringBuilder lines, Data.Complex complex, Save.Options options)
+sealed class ModelWriter(StringBuilder lines, Data.Complex complex, SaveSelection selection, Save.Options options)
 {
     /// <summary>Atom numbers have five columns and start again at 1.</summary>
     const int LastSerial = 99_999;
 
-    static readonly string[] s_Formats = ["F0", "F1", "F2", "F3"];
+    static readonly double[] s_Powers = [1, 10, 100, 1000];
 
-    readonly SaveSelection _selection = new(complex, options);
     readonly ChainLetters _letters = new(complex.molecules.SelectMany(molecule => molecule.chains));
     readonly Dictionary<Data.Atom, int> _serials = [];
     int _next;
@@ -24,7 +23,7 @@ sealed class ModelWriter(StringBuilder lines, Data.Complex complex, Save.Options
         lines.AppendPadRight(10, "MODEL").AppendPadLeftInt(4, number).Append(' ', 66).AppendLine();
         _serials.Clear();
         _next = 1;
-        foreach (var chain in _selection.Chains(molecule)) AppendChain(chain);
+        foreach (var chain in selection.Chains(molecule)) AppendChain(chain);
         foreach (var chain in molecule.chains)
             if (options.writeBonds || (options.writeHetBonds && Reading.IsHetChain(chain)))
                 foreach (var bond in chain.residues.SelectMany(residue => residue.bonds)) AppendBond(bond);
@@ -34,8 +33,8 @@ sealed class ModelWriter(StringBuilder lines, Data.Complex complex, Save.Options
     void AppendChain(Data.Chain chain)
     {
         char letter = _letters.Of(chain);
-        foreach (var residue in _selection.Residues(chain))
-            foreach (var atom in _selection.Atoms(residue))
+        foreach (var residue in selection.Residues(chain))
+            foreach (var atom in selection.Atoms(residue))
             {
                 if (options.PrimaryConformationOnly && IsOtherLocation(atom, residue))
                 {
@@ -65,7 +64,7 @@ sealed class ModelWriter(StringBuilder lines, Data.Complex complex, Save.Options
         Right(line, 39, 46, position.Y, decimals: 3);
         Right(line, 47, 54, position.Z, decimals: 3);
         Right(line, 55, 60, atom.occupancy, decimals: 2);
-        Right(line, 61, 66, _selection.Bfactor(atom), decimals: 2);
+        Right(line, 61, 66, selection.Bfactor(atom), decimals: 2);
         Right(line, 77, 78, atom.element.known ? atom.element.symbol : "X");
         if (atom.formalCharge != 0)
         {
@@ -120,11 +119,31 @@ sealed class ModelWriter(StringBuilder lines, Data.Complex complex, Save.Options
     /// <summary>A number too large for its columns has fewer decimals. One that still has no room is no number any more.</summary>
     static void Right(Span<char> line, int first, int last, float value, int decimals)
     {
-        Span<char> text = stackalloc char[64];
-        int length;
-        do value.TryFormat(text, out length, s_Formats[decimals], CultureInfo.InvariantCulture);
-        while (length > last - first + 1 && decimals-- > 0);
-        if (length > last - first + 1) line[(first - 1)..last].Fill('*');
-        else Right(line, first, last, text[..length]);
+        Span<char> buffer = stackalloc char[24];
+        for (; decimals >= 0; decimals--)
+        {
+            var text = Format(buffer, value, decimals);
+            if (text.IsEmpty || text.Length > last - first + 1) continue;
+            Right(line, first, last, text);
+            return;
+        }
+        line[(first - 1)..last].Fill('*');
+    }
+
+    /// <summary>Writes the digits from the last to the first; ties are rounded to even. Empty when there are too many.</summary>
+    static ReadOnlySpan<char> Format(Span<char> buffer, float value, int decimals)
+    {
+        double scaled = Math.Round(Math.Abs((double)value) * s_Powers[decimals]);
+        if (!(scaled < long.MaxValue)) return default;
+
+        int at = buffer.Length;
+        long rest = (long)scaled;
+        for (int digit = 0; digit <= decimals || rest > 0; digit++, rest /= 10)
+        {
+            if (digit == decimals && decimals > 0) buffer[--at] = '.';
+            buffer[--at] = (char)('0' + rest % 10);
+        }
+        if (value < 0) buffer[--at] = '-';
+        return buffer[at..];
     }
 }

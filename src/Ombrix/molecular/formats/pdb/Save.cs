@@ -48,22 +48,18 @@ public static partial class Save
     {
         if (complex.molecules.Count == 0) throw new ArgumentException("There is no molecule to write");
         options ??= new();
-        var molecules = MoleculesToSave(complex, options).ToList();
+        var selection = new SaveSelection(complex, options);
+        int only = options.onlyIncludeSpecificFrames ? options.onlyIncludeSpecificFrameNumber : -1;
+        var molecules = selection.Molecules().Where(molecule => only < 0 || complex.molecules.IndexOf(molecule) == only).ToList();
         if (molecules.Find(molecule => molecule.chains.Count is 0 or > MaxChains) is { } illegal)
         {
             Logs.error("Illegal chain data", illegal.chains.Count, $"chains; a PDB file has room for 1 to {MaxChains}");
             return null;
         }
 
-        TitleSection.Append(lines, complex);
-        var writer = new ModelWriter(lines, complex, options);
+        TitleSection.Append(lines, complex, molecules.Count);
+        var writer = new ModelWriter(lines, complex, selection, options);
         for (int i = 0; i < molecules.Count; i++) writer.Append(molecules[i], i + 1);
         return writer.Result;
-    }
-
-    static IEnumerable<Data.Molecule> MoleculesToSave(Data.Complex complex, Options options)
-    {
-        int only = options.onlyIncludeSpecificFrames ? options.onlyIncludeSpecificFrameNumber : -1;
-        return new SaveSelection(complex, options).Molecules().Where(molecule => only < 0 || complex.molecules.IndexOf(molecule) == only);
     }
 }

@@ -45,9 +45,12 @@ public static class Structured
     {
         var structures = new SecondaryStructures();
         foreach (var helix in content.helixs)
-            structures.Add(Data.Residue.SecondaryStructure.Helix, helix.residue1ChainId, helix.residue1SerialNumber, helix.residue2ChainId, helix.residue2SerialNumber);
+            structures.Add(Data.Residue.SecondaryStructure.Helix, Chain(helix.residue1ChainId), helix.residue1SerialNumber, Chain(helix.residue2ChainId), helix.residue2SerialNumber);
         foreach (var strand in content.sheets)
-            structures.Add(Data.Residue.SecondaryStructure.Sheet, strand.residue1ChainId, strand.residue1SerialNumber, strand.residue2ChainId, strand.residue2SerialNumber);
+            structures.Add(Data.Residue.SecondaryStructure.Sheet, Chain(strand.residue1ChainId), strand.residue1SerialNumber, Chain(strand.residue2ChainId), strand.residue2SerialNumber);
         return structures;
+
+        // The first chain that the file leaves without a name is called A.
+        static string Chain(string identifier) => identifier == "" ? "A" : identifier;
     }
 }

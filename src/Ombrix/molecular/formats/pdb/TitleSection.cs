@@ -8,10 +8,10 @@ static class TitleSection
 {
     static readonly string[] s_BeforeModelCount = ["HEADER", "OBSLTE", "TITLE", "SPLIT", "CAVEAT", "COMPND", "SOURCE", "KEYWDS", "EXPDTA"];
 
-    public static void Append(StringBuilder lines, Data.Complex complex)
+    public static void Append(StringBuilder lines, Data.Complex complex, int modelCount)
     {
         foreach (string name in s_BeforeModelCount) AppendField(name);
-        lines.AppendPadRight(10, "NUMMDL").AppendPadRight(70, complex.molecules.Count.ToString(CultureInfo.InvariantCulture)).AppendLine();
+        lines.AppendPadRight(10, "NUMMDL").AppendPadRight(70, modelCount.ToString(CultureInfo.InvariantCulture)).AppendLine();
         AppendField("MDLTYP");
         AppendField("AUTHOR");
         var revisions = LinesOf("REVDAT");
