@@ -5,7 +5,7 @@ sealed partial class Parser
 {
     readonly ShortTexts _texts = new();
 
-    internal Content.AtomRecord recordAtom(ReadOnlySpan<char> line, int lineNumber)
+    Content.AtomRecord recordAtom(ReadOnlySpan<char> line, int lineNumber)
     {
         var atom = new Content.AtomRecord
         {
