@@ -1,70 +1,100 @@
+using SkiaSharp;
+
 namespace Scenic;
 
-/// <summary>Turns a smooth-edged shape into the distances of its pixels from its outline.</summary>
+/// <summary>The distances of a picture's pixels from the outline of a shape.</summary>
 internal static class DistanceField
 {
-    private const float Far = 1e20f;
+    private const int CurveSteps = 8;
 
-    /// <summary>Rows come from the top and leave from the bottom. Half of 255 is the outline, 255 lies <paramref name="spread"/> pixels inside.</summary>
-    public static byte[] Measure(ReadOnlySpan<byte> coverage, int rowBytes, int width, int height, int spread)
+    private readonly record struct Side(Vector2 From, Vector2 Along, float InverseLength);
+
+    /// <summary>
+    /// Rows begin at the bottom; the shape counts downwards, with the picture's upper left corner at <paramref name="corner"/>.
+    /// Half of 255 is the outline, 255 lies <paramref name="spread"/> pixels inside.
+    /// </summary>
+    public static byte[] Measure(SKPath shape, Vector2 corner, int width, int height, int spread)
     {
-        var outside = new float[width * height];
-        var inside = new float[width * height];
-        for (int y = 0; y < height; y++)
-        {
-            for (int x = 0; x < width; x++)
-            {
-                // A partly covered pixel has the outline within it, so far from its middle.
-                float covered = coverage[y * rowBytes + x] / 255f, off = 0.5f - covered;
-                outside[y * width + x] = covered <= 0 ? Far : off > 0 ? off * off : 0;
-                inside[y * width + x] = covered >= 1 ? Far : off < 0 ? off * off : 0;
-            }
-        }
-        Spread(outside, width, height);
-        Spread(inside, width, height);
-
+        var sides = Flatten(shape);
         var distances = new byte[width * height];
         for (int y = 0; y < height; y++)
         {
             for (int x = 0; x < width; x++)
             {
-                float distance = MathF.Sqrt(inside[y * width + x]) - MathF.Sqrt(outside[y * width + x]);
-                distances[(height - 1 - y) * width + x] = (byte)Math.Clamp(127.5f + distance / spread * 127.5f, 0, 255);
+                float distance = MathF.Min(Distance(sides, corner + new Vector2(x + 0.5f, y + 0.5f), out bool isInside), spread);
+                distances[(height - 1 - y) * width + x] = (byte)MathF.Round(127.5f + (isInside ? distance : -distance) / spread * 127.5f);
             }
         }
         return distances;
     }
 
-    // The squared distance to the nearest pixel, columns first, then rows: in each, the lowest of the parabolas that stand on the pixels.
-    private static void Spread(float[] grid, int width, int height)
+    private static float Distance(ReadOnlySpan<Side> sides, Vector2 point, out bool isInside)
     {
-        int longest = Math.Max(width, height);
-        var values = new float[longest];
-        var feet = new int[longest];
-        var borders = new float[longest + 1];
-        for (int x = 0; x < width; x++) Spread(grid, x, width, height, values, feet, borders);
-        for (int y = 0; y < height; y++) Spread(grid, y * width, 1, width, values, feet, borders);
+        float nearest = float.PositiveInfinity;
+        int turns = 0;
+        foreach (ref readonly var side in sides)
+        {
+            var off = point - side.From;
+            float part = Math.Clamp(Vector2.Dot(off, side.Along) * side.InverseLength, 0, 1);
+            nearest = MathF.Min(nearest, Vector2.DistanceSquared(off, side.Along * part));
+
+            // Counts how often the outline goes around the point, by the sides that cross a line to its right.
+            float end = side.Along.Y;
+            if (off.Y >= 0 == off.Y >= end) continue;
+            float crossing = off.Y / end * side.Along.X;
+            if (crossing > off.X) turns += end > 0 ? 1 : -1;
+        }
+        isInside = turns != 0;
+        return MathF.Sqrt(nearest);
     }
 
-    private static void Spread(float[] grid, int start, int step, int count, float[] values, int[] feet, float[] borders)
+    private static Side[] Flatten(SKPath shape)
     {
-        for (int i = 0; i < count; i++) values[i] = grid[start + i * step];
-        int last = 0;
-        feet[0] = 0;
-        (borders[0], borders[1]) = (float.NegativeInfinity, float.PositiveInfinity);
-        for (int i = 1; i < count; i++)
+        var sides = new List<Side>();
+        var points = new SKPoint[4];
+        Vector2 start = default, pen = default;
+        using var steps = shape.CreateRawIterator();
+        for (var verb = steps.Next(points); verb != SKPathVerb.Done; verb = steps.Next(points))
         {
-            float border = Border(i, feet[last]);
-            while (border <= borders[last]) border = Border(i, feet[--last]);
-            feet[++last] = i;
-            (borders[last], borders[last + 1]) = (border, float.PositiveInfinity);
+            switch (verb)
+            {
+                case SKPathVerb.Move:
+                    start = pen = At(0);
+                    break;
+                case SKPathVerb.Line:
+                    LineTo(At(1));
+                    break;
+                case SKPathVerb.Quad or SKPathVerb.Conic:
+                    Vector2 a = pen, b = At(1), c = At(2);
+                    for (int i = 1; i <= CurveSteps; i++)
+                    {
+                        float t = (float)i / CurveSteps;
+                        LineTo(Vector2.Lerp(Vector2.Lerp(a, b, t), Vector2.Lerp(b, c, t), t));
+                    }
+                    break;
+                case SKPathVerb.Cubic:
+                    Vector2 p = pen, q = At(1), r = At(2), s = At(3);
+                    for (int i = 1; i <= CurveSteps; i++)
+                    {
+                        float t = (float)i / CurveSteps;
+                        Vector2 pq = Vector2.Lerp(p, q, t), qr = Vector2.Lerp(q, r, t), rs = Vector2.Lerp(r, s, t);
+                        LineTo(Vector2.Lerp(Vector2.Lerp(pq, qr, t), Vector2.Lerp(qr, rs, t), t));
+                    }
+                    break;
+                case SKPathVerb.Close:
+                    LineTo(start);
+                    break;
+            }
         }
-        for (int i = 0, at = 0; i < count; i++)
-        {
-            while (borders[at + 1] < i) at++;
-            grid[start + i * step] = (i - feet[at]) * (i - feet[at]) + values[feet[at]];
-        }
+        return [.. sides];
 
-        float Border(int a, int b) => (values[a] + a * a - values[b] - b * b) / (2 * (a - b));
+        Vector2 At(int i) => new(points[i].X, points[i].Y);
+
+        void LineTo(Vector2 next)
+        {
+            var along = next - pen;
+            if (along != Vector2.Zero) sides.Add(new Side(pen, along, 1 / along.LengthSquared()));
+            pen = next;
+        }
     }
 }

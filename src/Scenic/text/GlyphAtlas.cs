@@ -47,21 +47,15 @@ internal sealed class GlyphAtlas
     private (Rect, int, int, int, int) Draw(Typeface typeface, ushort glyph)
     {
         using var font = new SKFont(typeface.Skia, Detail) { Hinting = SKFontHinting.None };
-        using var path = font.GetGlyphPath(glyph);
-        if (path == null || path.IsEmpty) return default;
+        using var outline = font.GetGlyphPath(glyph);
+        if (outline == null || outline.IsEmpty) return default;
 
-        var bounds = path.Bounds;
+        // Where strokes overlap there is an outline within the glyph, which must go.
+        using var shape = outline.Simplify() ?? new SKPath(outline);
+        var bounds = shape.TightBounds;
         int left = (int)MathF.Floor(bounds.Left) - Spread, top = (int)MathF.Floor(bounds.Top) - Spread;
         int width = (int)MathF.Ceiling(bounds.Right) + Spread - left, height = (int)MathF.Ceiling(bounds.Bottom) + Spread - top;
-        using var picture = new SKBitmap(new SKImageInfo(width, height, SKColorType.Alpha8));
-        using (var canvas = new SKCanvas(picture))
-        using (var paint = new SKPaint { IsAntialias = true, Color = SKColors.White })
-        {
-            canvas.Clear();
-            canvas.Translate(-left, -top);
-            canvas.DrawPath(path, paint);
-        }
-        var distances = DistanceField.Measure(picture.GetPixelSpan(), picture.RowBytes, width, height, Spread);
+        byte[] distances = DistanceField.Measure(shape, new Vector2(left, top), width, height, Spread);
         var (x, y) = Place(width, height, distances);
         const float em = Detail;
         return (new Rect(left / em, -(top + height) / em, width / em, height / em), x, y, width, height);
