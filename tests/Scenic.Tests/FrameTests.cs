@@ -228,7 +228,7 @@ public sealed class FrameTests : IDisposable
     [Fact]
     public void A_template_is_configured_before_it_wakes()
     {
-        var made = Templates.Create("Test/Lamp", configure: root => root.GetComponent<Noisy>()!.Name = "lamp");
+        var made = Template.Find("Test/Lamp")!.Create(configure: root => root.GetComponent<Noisy>()!.Name = "lamp");
         Assert.Equal("Lamp", made.Name);
         Assert.Equal("lamp:created lamp:on", Taken());
     }

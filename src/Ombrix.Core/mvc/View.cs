@@ -59,6 +59,22 @@ public abstract class View<M> : Behaviour, IView where M : Model, new()
     public CM? FindModelInDirectChildren<CV, CM>(string name) where CV : View<CM> where CM : Model, new() =>
         FindObjectInDirectChildren(name)?.GetComponent<CV>()?.model;
 
+    /// <summary>The models of the views below the object, by what the mapping says for each view's tag.</summary>
+    public Dictionary<KeyType, ModelType> FindButtonMapping<KeyType, ModelType, ViewType>(SceneObject parent, Dictionary<string, KeyType> mapping)
+        where KeyType : notnull where ModelType : Model, new() where ViewType : View<ModelType>
+    {
+        var models = new Dictionary<KeyType, ModelType>(mapping.Count);
+        foreach (var (tagKey, key) in mapping) models[key] = FindTagged<ModelType, ViewType>(parent, tagKey);
+        return models;
+    }
+
+    /// <summary>Fills the array with the models of the views that are tagged with the names of the enumerators 0, 1 and so on.</summary>
+    public static void FillModelArrayWithEnum<ModelType, ViewType>(ModelType[] array, SceneObject parent, Type enumType, int count)
+        where ModelType : Model, new() where ViewType : View<ModelType>
+    {
+        for (int i = 0; i < count; i++) array[i] = FindTagged<ModelType, ViewType>(parent, Enum.ToObject(enumType, i).ToString()!);
+    }
+
     protected sealed override void OnFirstFrame() => Render();
 
     protected sealed override void OnFrame() => Render();
@@ -98,6 +114,10 @@ public abstract class View<M> : Behaviour, IView where M : Model, new()
         _version = NeverDrawn;
         ExitScene();
     }
+
+    private static ModelType FindTagged<ModelType, ViewType>(SceneObject parent, string tagKey) where ModelType : Model, new() where ViewType : View<ModelType> =>
+        Tag.findInChildren(parent, tagKey)?.GetComponent<ViewType>()?.model
+            ?? throw new KeyNotFoundException($"'{parent}' holds no {typeof(ViewType).Name} with the tag '{tagKey}'.");
 
     private static bool IsAnimated(Type view)
     {

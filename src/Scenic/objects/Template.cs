@@ -1,5 +1,5 @@
+using System.Collections.Concurrent;
 using System.Reflection;
-using System.Threading;
 
 namespace Scenic;
 
@@ -17,45 +17,47 @@ public sealed class TemplateAttribute(string path) : Attribute
     public string Path => path;
 }
 
-/// <summary>All templates of the loaded assemblies.</summary>
-public static class Templates
+/// <summary>A kind of menu, tool or widget, of which any number can be made.</summary>
+public sealed class Template
 {
-    private static readonly Lock s_lock = new();
-    private static readonly HashSet<Assembly> s_read = [];
-    private static readonly Dictionary<string, Type> s_templates = [];
+    private static readonly ConcurrentDictionary<string, Template> s_templates = [];
+    private static readonly ProgramTypes s_types = new(Collect);
 
-    public static bool Exists(string path) => Find(path) != null;
+    private readonly Type _builder;
+
+    private Template(string path, Type builder)
+    {
+        Name = path[(path.LastIndexOf('/') + 1)..];
+        _builder = builder;
+    }
+
+    public string Name { get; }
+
+    /// <summary>Null when no template has this path.</summary>
+    public static Template? Find(string path)
+    {
+        if (s_templates.TryGetValue(path, out var known)) return known;
+        s_types.ReadOn();
+        return s_templates.GetValueOrDefault(path);
+    }
 
     /// <summary>
-    /// Makes an instance, named like its template. It is built asleep, then configured by the caller, then woken.
+    /// Makes an instance, named like the template. It is built asleep, then configured by the caller, then woken.
     /// </summary>
-    public static SceneObject Create(string path, SceneObject? parent = null, Action<SceneObject>? configure = null)
+    public SceneObject Create(SceneObject? parent = null, Action<SceneObject>? configure = null)
     {
-        var type = Find(path) ?? throw new ArgumentException($"There is no template '{path}'.");
-        var root = new SceneObject(path[(path.LastIndexOf('/') + 1)..], parent, active: false);
-        ((ITemplate)Activator.CreateInstance(type)!).Build(root);
+        var root = new SceneObject(Name, parent, active: false);
+        ((ITemplate)Activator.CreateInstance(_builder)!).Build(root);
         configure?.Invoke(root);
         root.SetActive(true);
         return root;
     }
 
-    // The catalogue only grows, with assemblies that were loaded since it was last asked for something it lacks.
-    private static Type? Find(string path)
-    {
-        lock (s_lock)
-        {
-            if (s_templates.TryGetValue(path, out var known)) return known;
-            foreach (var assembly in AppDomain.CurrentDomain.GetAssemblies())
-                if (!assembly.IsDynamic && s_read.Add(assembly)) Read(assembly);
-            return s_templates.GetValueOrDefault(path);
-        }
-    }
+    public override string ToString() => Name;
 
-    private static void Read(Assembly assembly)
+    private static void Collect(Type type)
     {
-        string engine = typeof(Templates).Assembly.GetName().Name!;
-        if (assembly != typeof(Templates).Assembly && !assembly.GetReferencedAssemblies().Any(name => name.Name == engine)) return;
-        foreach (var type in assembly.GetTypes())
-            if (type.GetCustomAttribute<TemplateAttribute>() is { } template) s_templates.Add(template.Path, type);
+        if (type.GetCustomAttribute<TemplateAttribute>() is not { Path: var path }) return;
+        if (!s_templates.TryAdd(path, new(path, type))) throw new InvalidOperationException($"Two templates have the path '{path}'.");
     }
 }

@@ -92,4 +92,26 @@ public sealed class ViewTests : IDisposable
         _stage.World.Step();
         Assert.Equal("exit model enter exit model enter draw 0 frame", string.Join(' ', view.model.Seen));
     }
+
+    private enum Lamps { Desk, Hall }
+
+    [Fact]
+    public void Models_are_found_by_the_names_and_tags_of_their_objects()
+    {
+        var view = _menu.AddComponent<LampView>();
+        var desk = AddLamp("Desk");
+        var hall = AddLamp("Hall");
+        Assert.Same(hall, view.FindModelInDirectChildren<LampView, LampModel>("Hall"));
+        Assert.Null(view.FindModelInDirectChildren<LampView, LampModel>("Cellar"));
+
+        var byNumber = view.FindButtonMapping<int, LampModel, LampView>(_menu, new() { ["Desk"] = 7, ["Hall"] = 8 });
+        Assert.Equal((desk, hall), (byNumber[7], byNumber[8]));
+        var lamps = new LampModel[2];
+        LampView.FillModelArrayWithEnum<LampModel, LampView>(lamps, _menu, typeof(Lamps), 2);
+        Assert.Equal([desk, hall], lamps);
+        var failure = Assert.Throws<KeyNotFoundException>(() => LampView.FillModelArrayWithEnum<LampModel, LampView>(new LampModel[3], _menu, typeof(Lamps), 3));
+        Assert.Equal("'Menu' holds no LampView with the tag '2'.", failure.Message);
+
+        LampModel AddLamp(string name) => Make.objectWithTag(name, _menu.Transform).AddComponent<LampView>().model;
+    }
 }

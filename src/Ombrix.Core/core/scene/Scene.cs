@@ -28,5 +28,5 @@ public static class Scene
 
     public static string Name() => CurrentWorld.SceneName;
 
-    private static World CurrentWorld => World.Current ?? throw new InvalidOperationException("Scenes belong to a world, and this code runs in none.");
+    internal static World CurrentWorld => World.Current ?? throw new InvalidOperationException("Scenes belong to a world, and this code runs in none.");
 }
