@@ -197,7 +197,7 @@ public sealed partial class World
 
     public void Dispose() => Quit();
 
-    private void End()
+    internal void End()
     {
         if (!IsRunning) return;
         IsRunning = false;

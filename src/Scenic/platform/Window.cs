@@ -23,6 +23,7 @@ public sealed class Window : IDrawSurface
             Sdl.StopVideo();
             throw;
         }
+        LostDisplay.Await();
         SDL_GL_SetSwapInterval(1);
         SDL_StartTextInput(Handle);
     }
