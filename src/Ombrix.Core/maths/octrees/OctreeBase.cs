@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using System.Threading;
 
 namespace Ombrix.Maths;
@@ -70,15 +71,16 @@ public abstract class OctreeBase<T, S, N> where T : notnull where N : struct, IO
 
     private void Place(T obj, in S space)
     {
-        if (_Knowns.TryGetValue(obj, out int entry)) _Nodes.Remove(entry);
+        ref int entry = ref CollectionsMarshal.GetValueRefOrAddDefault(_Knowns, obj, out bool known);
+        if (known) _Nodes.Remove(entry);
 
         var (min, max) = N.Corners(space);
-        bool reachable = Vector3.Max(Vector3.Abs(min), Vector3.Abs(max)) is var far && far.X < Reach && far.Y < Reach && far.Z < Reach;
+        bool reachable = Vector3.LessThanAll(Vector3.Max(Vector3.Abs(min), Vector3.Abs(max)), new Vector3(Reach));
         while (reachable && !_Nodes.Encloses(min, max))
         {
             _Nodes.Grow(upwards: _Level % 2 != 0);
             _Level--;
         }
-        _Knowns[obj] = _Nodes.Add(obj, space);
+        entry = _Nodes.Add(obj, space);
     }
 }
