@@ -37,7 +37,7 @@ internal sealed class OctreeNodes<T, S, N>(int maxPerNode) where N : struct, IOc
 
     public void Reserve(int entries)
     {
-        if (_Entries.Length < _EntryCount + entries) Array.Resize(ref _Entries, _EntryCount + entries);
+        if (_Entries.Length < _EntryCount + entries) Array.Resize(ref _Entries, Math.Max(_Entries.Length * 2, _EntryCount + entries));
     }
 
     public bool Encloses(Vector3 min, Vector3 max) => Vector3.Max(min, _Min) == min && Vector3.Min(max, _Max) == max;
