@@ -38,6 +38,7 @@ public static partial class Compression
 
     private static byte[] ReadToEnd(IO.Stream stream, long expected, int limit)
     {
+        limit = Math.Min(limit, Array.MaxLength);
         byte[] result = new byte[Math.Min(expected, limit)];
         int length = 0;
         while (true)
