@@ -85,4 +85,16 @@ public sealed class ResourceTests : IDisposable
         Assert.Same(Resource.meshes("Bell")![0], Resource.meshes("Bell")![0]);
         Assert.Null(Resource.material("Bell"));
     }
+
+    [Fact]
+    public void A_notice_that_is_missing_is_an_error_and_the_others_are_logged()
+    {
+        Packages.LogPackages([new("Lost", [Packages.ELicenses.MIT], "licenses/Lost"), new("Known", [Packages.ELicenses.MIT], "Steps/First")]);
+        Assert.Equal(
+        [
+            "Warning|Ombrix.Core|Text file not found: licenses/Lost",
+            "Error|License|Lost could not be found at location:\nlicenses/Lost",
+            "Debug|License|Known which is distributed under the following license:\nstep",
+        ], _stage.Logged);
+    }
 }
