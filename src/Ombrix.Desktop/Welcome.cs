@@ -23,7 +23,7 @@ static class Welcome
             ground.Transform.LocalScale = new(200, 1, 200);
         });
         AddText("Ombrix", 1.85f, 7);
-        AddText("1.19.1-2020-11-05_09-27-59_Release", 1.4f, 1);
+        AddText(Version.GetVersion(), 1.4f, 1);
     }
 
     private static void AddText(string text, float height, float size) => new SceneObject("Text").AddComponent<TextRenderer>(label =>

@@ -87,6 +87,14 @@ public sealed class ResourceTests : IDisposable
     }
 
     [Fact]
+    public void A_font_is_found_by_the_name_of_its_asset()
+    {
+        Assert.NotNull(Resource.fontAsset("LiberationSans SDF"));
+        Assert.Same(Font.Find("Liberation Sans"), Resource.fontAsset("Fonts & Materials/LiberationSans SDF"));
+        Assert.Null(Resource.fontAsset("NoSuchFont SDF"));
+    }
+
+    [Fact]
     public void A_notice_that_is_missing_is_an_error_and_the_others_are_logged()
     {
         Packages.LogPackages([new("Lost", [Packages.ELicenses.MIT], "licenses/Lost"), new("Known", [Packages.ELicenses.MIT], "Steps/First")]);

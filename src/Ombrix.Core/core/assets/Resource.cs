@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace Ombrix.Core;
 
 /// <summary>
@@ -27,7 +29,17 @@ public static partial class Resource
     public static byte[]? binary(string path) => FindText(path) is { } file ? IO.File.ReadAllBytes(file) : null;
 
     public static List<Mesh>? meshes(string path) => s_Caches.Value.meshes.get(path, () =>
-        OrWarn(PackagedAssets.Make<Mesh>(path), "Mesh file not found:", path) is { } mesh ? [mesh] : null);
+    {
+        try
+        {
+            return OrWarn(PackagedAssets.Make<Mesh>(path), "Mesh file not found:", path) is { } mesh ? [mesh] : null;
+        }
+        catch (Exception error)
+        {
+            Logs.error("Could not load meshes", path, error);
+            return null;
+        }
+    });
 
     public static Shader? shader(string name) => OrWarn(Shader.Find(name), "Shader not found:", name);
 
@@ -47,15 +59,12 @@ public static partial class Resource
     public static Font? fontAsset(string fontName)
     {
         string family = IO.Path.GetFileName(fontName).Replace(" SDF", "");
-        return Font.Find(family) ?? Font.Find(WordStart().Replace(family, " "));
+        return Font.Find(family) ?? Font.Find(Regex.Replace(family, "(?<=[a-z])(?=[A-Z])", " "));
     }
 
     public static Mesh DeepCopy(Mesh mesh) => mesh.Copy();
 
     public static Material DeepCopy(Material material) => new(material);
-
-    [System.Text.RegularExpressions.GeneratedRegex("(?<=[a-z])(?=[A-Z])")]
-    private static partial System.Text.RegularExpressions.Regex WordStart();
 
     private static string? FindText(string path) => OrWarn(s_Caches.Value.files.FindText(path), "Text file not found:", path);
 

@@ -65,17 +65,3 @@ public abstract class PropertyBase<T> : PropertyBase
     public abstract T Get();
     public abstract void Set(T value);
 }
-
-/// <summary>A property that holds its value itself. What counts as equal is up to each kind.</summary>
-public abstract class PropertyValue<T>(T value) : PropertyBase<T>
-{
-    private protected T _Value = value;
-
-    public override T Get() => _Value;
-
-    private protected void Store(T value)
-    {
-        _Value = value;
-        SaveChanges();
-    }
-}
