@@ -9,24 +9,24 @@ static class Welcome
 
     public static void Build(World world)
     {
-        new SceneObject("Background").AddComponent<Background>();
+        Make.componentInObject<Background>();
         Logs.Init();
         Async.Init();
 
-        new SceneObject("Quit").AddComponent<QuitOnEscapeOrBack>();
-        new SceneObject("Eye").AddComponent<Walker>(walker => walker.Transform.LocalPosition = new(0, 1.6f, -5));
-        new SceneObject("Ground").AddComponent<MeshRenderer>(ground =>
+        Make.componentInObject<QuitOnEscapeOrBack>();
+        Make.componentInObject<Walker>(beforeActivation: walker => walker.Transform.LocalPosition = new(0, 1.6f, -5));
+        Make.objectWithComponent<MeshRenderer>("Ground", beforeActivation: ground =>
         {
             ground.Mesh = Primitives.Plane;
             ground.Material = new Material("Ground");
             ground.Color = new(0.8f, 0.84f, 0.86f);
             ground.Transform.LocalScale = new(200, 1, 200);
         });
-        AddText("Ombrix", 1.85f, 7);
-        AddText(Version.GetVersion(), 1.4f, 1);
+        AddText("Ombrix", height: 1.85f, size: 7);
+        AddText(Version.GetVersion(), height: 1.4f, size: 1);
     }
 
-    private static void AddText(string text, float height, float size) => new SceneObject("Text").AddComponent<TextRenderer>(label =>
+    private static void AddText(string text, float height, float size) => Make.objectWithComponent<TextRenderer>(text, beforeActivation: label =>
     {
         label.Text = text;
         label.Style = new TextStyle { Size = size, Wraps = false };

@@ -10,7 +10,7 @@ public sealed class BackgroundTests : IDisposable
     public BackgroundTests()
     {
         _stage.Services.DestroyNow();                         // the bootstrap brings its own
-        _stage.World.AddScene("Lobby", _ => new SceneObject("start").AddComponent<Background>());
+        _stage.World.AddScene("Lobby", _ => Make.componentInObject<Background>());
         _stage.World.AddScene("Room", _ => { });
         _stage.World.LoadScene("Lobby");
     }
@@ -41,6 +41,7 @@ public sealed class BackgroundTests : IDisposable
         _stage.World.Quit();
         Assert.Equal(["change to Room", "change to Lobby", "focus False", "pause True", "quit", "clear"], _told);
         Assert.Contains("Debug|Ombrix.Core|Changing scenes Room Lobby", _stage.Logged);
+        Assert.DoesNotContain(_stage.Logged, entry => entry.StartsWith("Exception"));
         Assert.Contains("{Ombrix.Core} Application Quit", IO.File.ReadAllLines(Logs.localLogMessagesPath())[^1]);
     }
 

@@ -39,7 +39,8 @@ public sealed class Background : Behaviour
     {
         if (s_Instance.Value != null)
         {
-            Object.DestroyNow();
+            Enabled = false;                                  // no hook is called until it is gone at the frame's end
+            Object.Destroy();
             return;
         }
         s_Instance.Value = this;
@@ -47,12 +48,12 @@ public sealed class Background : Behaviour
         Object.KeepAcrossScenes();
         World.SceneChanged += TellSceneChange;
 
-        Add<Dispatcher>();
-        Add<Logging>();
-        Add<Stash>();
-        Add<ConfigUpdater>();
-        Add<CommandListener>();
-        Add<Purgel>();
+        Make.componentInObject<Dispatcher>(Transform);
+        Make.componentInObject<Logging>(Transform);
+        Make.componentInObject<Stash>(Transform);
+        Make.componentInObject<ConfigUpdater>(Transform);
+        Make.componentInObject<CommandListener>(Transform);
+        Make.componentInObject<Purgel>(Transform);
     }
 
     protected override void OnLateFrame() => s_Events.Value.RaiseFrame();
@@ -76,6 +77,4 @@ public sealed class Background : Behaviour
         Logs.debugOnChannel("Ombrix.Core", "Changing scenes", from, to);
         s_Events.Value.RaiseSceneChange();
     }
-
-    private void Add<T>() where T : Component, new() => new SceneObject(typeof(T).FullName!, Object).AddComponent<T>();
 }
