@@ -5,19 +5,21 @@ public sealed class ScreenTests : IDisposable
 {
     private readonly World _world = new();
     private readonly World.Entered _entered;
+    private readonly List<string> _messages = [];
     private readonly Canvas _canvas;
 
     public ScreenTests()
     {
         _entered = _world.Enter();
         _canvas = ScreenKit.Canvas("Canvas");
-        _world.Message += message => throw new InvalidOperationException(message.Text, message.Exception);
+        _world.Message += message => _messages.Add(message.Exception?.ToString() ?? message.Text);
     }
 
     public void Dispose()
     {
         _entered.Dispose();
         _world.Dispose();
+        Assert.Empty(_messages);
     }
 
     private static readonly Vector2 s_lowerLeft = Vector2.Zero;

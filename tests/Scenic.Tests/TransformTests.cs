@@ -83,6 +83,23 @@ public sealed class TransformTests
         Assert.Throws<ArgumentException>(() => transform.Rotation = default);
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1e-14f)]
+    [InlineData(1e-20f)]
+    public void Things_below_one_that_is_scaled_to_nothing_can_be_moved_and_come_back_with_it(float scale)
+    {
+        var parent = Make();
+        var child = Make(parent);
+        child.LocalPosition = Vector3.UnitX;
+        parent.LocalScale = new(scale);
+        child.Position = new(5, 6, 7);
+        child.SetPose(Vector3.One, Rotations.Euler(0, 90, 0));
+        parent.LocalScale = Vector3.One;
+        Assert.True(float.IsFinite(child.Position.Length()));
+        Near(Vector3.UnitX, child.Forward);
+    }
+
     [Fact]
     public void Looking_along_the_up_axis_or_nowhere_gives_a_sound_rotation()
     {

@@ -7,7 +7,7 @@ public abstract class Component : IMortal
 {
     private SceneObject? _object;
     private bool _enabled = true;
-    private bool _created;
+    private bool _created, _isEnding;
     private bool _hasRoutines;
 
     internal readonly ComponentKind Kind;
@@ -74,8 +74,7 @@ public abstract class Component : IMortal
 
     public void DestroyNow()
     {
-        if (IsDestroyed) return;
-        TurnOff();
+        if (_isEnding) return;
         End();
         _object!.Forget(this);
     }
@@ -112,12 +111,12 @@ public abstract class Component : IMortal
             _created = true;
             Guarded(OnCreated);
         }
-        if (_enabled && !IsDestroyed && _object!.IsActive) TurnOn();
+        if (_enabled && _object!.IsActive) TurnOn();
     }
 
     private void TurnOn()
     {
-        if (IsOn) return;
+        if (IsOn || _isEnding) return;
         IsOn = true;
         _object!.World.Enlist(this);
         Guarded(OnEnabled);
@@ -130,10 +129,12 @@ public abstract class Component : IMortal
         Guarded(OnDisabled);
     }
 
-    /// <summary>Runs the destroy hook, once; a component that was never active gets it too.</summary>
+    /// <summary>Switches the component off and runs the destroy hook, once; a component that was never active gets it too.</summary>
     internal void End()
     {
-        if (IsDestroyed) return;
+        if (_isEnding) return;
+        _isEnding = true;
+        TurnOff();
         Guarded(OnDestroyed);
         StopAllRoutines();
         IsDestroyed = true;

@@ -88,7 +88,20 @@ internal sealed class Routines(World world)
     public void StopAll(Component owner)
     {
         for (int i = 0; i < _running.Count; i++)
-            if (_running[i].Owner == owner) _running[i].Stop();
+            if (_running[i].Owner == owner) Stop(_running[i]);
+    }
+
+    // Stopping runs the routine's finally blocks.
+    private void Stop(Routine routine)
+    {
+        try
+        {
+            routine.Stop();
+        }
+        catch (Exception exception)
+        {
+            world.Report(exception, routine.Owner);
+        }
     }
 
     private bool Asks(Routine routine, bool endOfFrame)
@@ -99,8 +112,8 @@ internal sealed class Routines(World world)
         }
         catch (Exception exception)
         {
-            routine.Stop();
             world.Report(exception, routine.Owner);
+            Stop(routine);
             return false;
         }
     }

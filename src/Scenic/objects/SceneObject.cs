@@ -9,7 +9,8 @@ public sealed partial class SceneObject : IMortal
 
     private readonly List<SceneObject> _children = [];
     private readonly List<Component> _components = [];
-    private bool _keptAcrossScenes;
+    private readonly Transform _transform;
+    private bool _keptAcrossScenes, _isEnding;
 
     public SceneObject(string name, SceneObject? parent = null, bool active = true) : this(Current(parent), name, parent, active) { }
 
@@ -17,12 +18,12 @@ public sealed partial class SceneObject : IMortal
     {
         World = world;
         Name = name;
-        Transform = new Transform(this);
+        _transform = new Transform(this);
         ActiveSelf = active;
         Parent = parent;
         if (parent != null)
         {
-            parent.Check();
+            CheckParent(parent);
             _keptAcrossScenes = parent._keptAcrossScenes;
             Layer = parent.Layer;
         }
@@ -39,7 +40,15 @@ public sealed partial class SceneObject : IMortal
     /// <summary>Unique among all components and scene objects of the process.</summary>
     public int Id { get; } = NextId();
 
-    public Transform Transform { get; }
+    public Transform Transform
+    {
+        get
+        {
+            Check();
+            return _transform;
+        }
+    }
+
     public SceneObject? Parent { get; private set; }
     public IReadOnlyList<SceneObject> Children => _children;
     public IReadOnlyList<Component> Components => _components;
@@ -70,7 +79,7 @@ public sealed partial class SceneObject : IMortal
     public void SetParent(SceneObject? parent, bool keepWorldPose = true)
     {
         Check();
-        parent?.Check();
+        if (parent != null) CheckParent(parent);
         for (var above = parent; above != null; above = above.Parent)
             if (above == this) throw new InvalidOperationException($"'{Name}' can't become a child of '{parent!.Name}', which stands below it.");
 
@@ -126,10 +135,9 @@ public sealed partial class SceneObject : IMortal
     /// <summary>Destroys at once. The whole subtree is switched off before its first destroy hook runs.</summary>
     public void DestroyNow()
     {
-        if (IsDestroyed) return;
+        if (_isEnding) return;
         SwitchOff();
-        End();
-        Siblings.Remove(this);
+        Finish();
     }
 
     public override string ToString() => Name;
@@ -142,20 +150,28 @@ public sealed partial class SceneObject : IMortal
 
     internal void Forget(Component component) => _components.Remove(component);
 
+    internal void MarkChildrenMoved()
+    {
+        foreach (var child in _children) child._transform.MarkMoved();
+    }
+
+    /// <summary>Switches the object off for good, with all below it.</summary>
     internal void SwitchOff()
     {
-        ActiveSelf = false;
+        _isEnding = true;
         UpdateActivity();
     }
 
-    internal void End()
+    /// <summary>Destroys what was switched off.</summary>
+    internal void Finish()
     {
-        for (int i = 0; i < _components.Count; i++)
-        {
-            var component = _components[i];
-            component.End();
-            if (i >= _components.Count || _components[i] != component) i = -1;
-        }
+        End();
+        Siblings.Remove(this);
+    }
+
+    private void End()
+    {
+        EndComponents();
         for (int i = 0; i < _children.Count; i++)
         {
             var child = _children[i];
@@ -163,7 +179,24 @@ public sealed partial class SceneObject : IMortal
             child.End();
             if (i >= _children.Count || _children[i] != child) i = -1;
         }
+        EndComponents();                                      // what the last hooks below added here
         IsDestroyed = true;
+    }
+
+    private void EndComponents()
+    {
+        for (int i = 0; i < _components.Count; i++)
+        {
+            var component = _components[i];
+            component.End();
+            if (i >= _components.Count || _components[i] != component) i = -1;
+        }
+    }
+
+    private void CheckParent(SceneObject parent)
+    {
+        parent.Check();
+        if (parent.World != World) throw new InvalidOperationException($"'{Name}' can't stand under '{parent.Name}', which belongs to another world.");
     }
 
     private static World Current(SceneObject? parent) =>
@@ -177,7 +210,7 @@ public sealed partial class SceneObject : IMortal
 
     private void UpdateActivity()
     {
-        bool active = ActiveSelf && (Parent?.IsActive ?? true);
+        bool active = ActiveSelf && !_isEnding && (Parent?.IsActive ?? true);
         if (active == IsActive) return;
         if (active) Activate();
         else Deactivate();

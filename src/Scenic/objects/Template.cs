@@ -47,8 +47,16 @@ public sealed class Template
     public SceneObject Create(SceneObject? parent = null, Action<SceneObject>? configure = null)
     {
         var root = new SceneObject(Name, parent, active: false);
-        ((ITemplate)Activator.CreateInstance(_builder)!).Build(root);
-        configure?.Invoke(root);
+        try
+        {
+            ((ITemplate)Activator.CreateInstance(_builder)!).Build(root);
+            configure?.Invoke(root);
+        }
+        catch
+        {
+            root.DestroyNow();
+            throw;
+        }
         root.SetActive(true);
         return root;
     }

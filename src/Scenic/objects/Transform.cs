@@ -113,7 +113,7 @@ public sealed class Transform : IMortal
     }
 
     /// <summary>The inverse of <see cref="LocalToWorld"/>; zero for an object that is scaled to nothing.</summary>
-    public Matrix4x4 WorldToLocal => Matrix4x4.Invert(LocalToWorld, out var inverse) ? inverse : default;
+    public Matrix4x4 WorldToLocal => Matrix4x4.Invert(LocalToWorld, out var inverse) && float.IsFinite(inverse.M11) ? inverse : default;
 
     public Vector3 Right => Vector3.Transform(Vector3.UnitX, Rotation);
     public Vector3 Up => Vector3.Transform(Vector3.UnitY, Rotation);
@@ -164,8 +164,7 @@ public sealed class Transform : IMortal
         _moved = true;
         Version++;
         Moved?.Invoke();
-        var children = Object.Children;
-        for (int i = 0; i < children.Count; i++) children[i].Transform.MarkMoved();
+        Object.MarkChildrenMoved();
     }
 
     private void Compute()

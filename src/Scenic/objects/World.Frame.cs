@@ -18,7 +18,7 @@ public sealed partial class World
     private List<Component> _awaitingFirstFrame = [], _firstFrames = [];
     private double _physicsDebt;
     private long _stepStart;
-    private bool _inFrame, _inFirstFrames, _quitAsked;
+    private bool _isBusy, _inFirstFrames, _quitAsked;         // busy with a frame or a change of scene
 
     /// <summary>False once the world has quit: no frame runs any more.</summary>
     public bool IsRunning { get; private set; } = true;
@@ -38,18 +38,18 @@ public sealed partial class World
     /// <summary>Runs one frame that lasts this long.</summary>
     public void Step(double seconds = 1 / 60.0)
     {
-        if (_inFrame) throw new InvalidOperationException("A frame can't run within a frame.");
+        if (_isBusy) throw new InvalidOperationException("A frame can't run within a frame.");
         if (!IsRunning) return;
         using var _ = Enter();
         _mainThread = Environment.CurrentManagedThreadId;
-        _inFrame = true;
+        _isBusy = true;
         try
         {
             RunFrame(seconds);
         }
         finally
         {
-            _inFrame = false;
+            _isBusy = false;
         }
         if (_quitAsked) End();
         else if (_nextScene != null) ChangeScene(_nextScene);
@@ -192,7 +192,7 @@ public sealed partial class World
     public void Quit()
     {
         _quitAsked = true;
-        if (!_inFrame) End();
+        if (!_isBusy) End();
     }
 
     public void Dispose() => Quit();
@@ -205,6 +205,7 @@ public sealed partial class World
         {
             _quits.Call(this, 0, static (component, _) => component.OnQuit());
             DestroyAll(static _ => true);
+            DestroyAll(static _ => true);                     // what the last hooks made
             CloseAudio();
             CloseGraphics();
         }

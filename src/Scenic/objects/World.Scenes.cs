@@ -19,20 +19,31 @@ public sealed partial class World
     /// <summary>Declares a scene by the code that makes its objects.</summary>
     public void AddScene(string name, Action<World> build) => _scenes.Add(name, build);
 
-    /// <summary>Replaces the scene at the end of the running frame, or at once between frames.</summary>
+    /// <summary>
+    /// Replaces the scene at the end of the running frame, or at once between frames. A scene that asks for another while it is built
+    /// stands for one frame.
+    /// </summary>
     public void LoadScene(string name)
     {
         if (!_scenes.ContainsKey(name)) throw new ArgumentException($"There is no scene '{name}'.");
+        if (!IsRunning) return;
         _nextScene = name;
-        if (!_inFrame) ChangeScene(name);
+        if (!_isBusy) ChangeScene(name);
     }
 
     private void ChangeScene(string name)
     {
         _nextScene = null;
-        using var _ = Enter();
+        _isBusy = true;
+        using (Enter()) ReplaceScene(name);
+        _isBusy = false;
+        if (_quitAsked) End();
+    }
+
+    private void ReplaceScene(string name)
+    {
         string left = SceneName;
-        DestroyAll(root => !root.IsKeptAcrossScenes);
+        DestroyAll(static root => !root.IsKeptAcrossScenes);
         SceneName = name;
         try
         {
@@ -42,14 +53,16 @@ public sealed partial class World
         {
             Report(exception, $"scene '{name}'");
         }
-        Raise(() => SceneChanged?.Invoke(left, name), "scene change");
+        Raise(SceneChanged, listener => listener(left, name), "scene change");
     }
 
     private void DestroyAll(Predicate<SceneObject> which)
     {
+        // All are switched off before the first destroy hook runs; hooks may have destroyed some of them already.
         var roots = RootList.FindAll(which);
         foreach (var root in roots)
             if (!root.IsDestroyed) root.SwitchOff();
-        foreach (var root in roots) root.DestroyNow();
+        foreach (var root in roots)
+            if (!root.IsDestroyed) root.Finish();
     }
 }

@@ -58,24 +58,42 @@ public sealed partial class World : IDisposable
 
     public void Report(EngineMessage message)
     {
-        if (Message is { } listeners) listeners(message);
-        else Console.Error.WriteLine($"{message.Kind}: {message.Text}{(message.Exception == null ? "" : Environment.NewLine + message.Exception)}");
+        if (Message == null) Write(message);
+        foreach (var listener in Delegate.EnumerateInvocationList(Message))
+        {
+            try
+            {
+                listener(message);
+            }
+            catch (Exception exception)
+            {
+                // A log that fails can't be told to the log.
+                Write(message);
+                Write(new(MessageKind.Exception, "A listener to the engine's messages failed.", exception));
+            }
+        }
     }
 
     internal void Report(Exception exception, object where) =>
         Report(new EngineMessage(MessageKind.Exception, $"{exception.GetType().Name} in {where}: {exception.Message}", exception));
 
-    internal void RaiseLowMemory() => Raise(() => LowMemory?.Invoke(), "low-memory event");
+    internal void RaiseLowMemory() => Raise(LowMemory, static listener => listener(), "low-memory event");
 
-    private void Raise(Action raise, string what)
+    private void Raise<T>(T? listeners, Action<T> call, string what) where T : Delegate
     {
-        try
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
         {
-            raise();
-        }
-        catch (Exception exception)
-        {
-            Report(exception, what);
+            try
+            {
+                call(listener);
+            }
+            catch (Exception exception)
+            {
+                Report(exception, what);
+            }
         }
     }
+
+    private static void Write(in EngineMessage message) =>
+        Console.Error.WriteLine($"{message.Kind}: {message.Text}{(message.Exception == null ? "" : Environment.NewLine + message.Exception)}");
 }
