@@ -1,8 +1,12 @@
+using System.Runtime.CompilerServices;
 using SkiaSharp;
 
 namespace Scenic;
 
-/// <summary>The distances of a picture's pixels from the outline of a shape.</summary>
+/// <summary>
+/// The distances of a picture's pixels from the outline of a shape. A first text asks for millions of them at once,
+/// so their code is compiled at its best from the start: left to itself it would hold up the program's first picture.
+/// </summary>
 internal static class DistanceField
 {
     private const int CurveSteps = 8;
@@ -13,6 +17,7 @@ internal static class DistanceField
     /// Rows begin at the bottom; the shape counts downwards, with the picture's upper left corner at <paramref name="corner"/>.
     /// Half of 255 is the outline, 255 lies <paramref name="spread"/> pixels inside.
     /// </summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static byte[] Measure(SKPath shape, Vector2 corner, int width, int height, int spread)
     {
         var sides = Flatten(shape);
@@ -28,6 +33,7 @@ internal static class DistanceField
         return distances;
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static float Distance(ReadOnlySpan<Side> sides, Vector2 point, out bool isInside)
     {
         float nearest = float.PositiveInfinity;
