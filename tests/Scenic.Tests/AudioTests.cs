@@ -42,6 +42,28 @@ public sealed class AudioTests
     }
 
     [Fact]
+    public void A_source_that_loses_its_clip_plays_no_more()
+    {
+        var source = Source(Tone(4800));
+        source.Play();
+        source.Clip = null;
+        Assert.False(source.IsPlaying);
+        Assert.Equal(0, Mix(10)[0]);
+    }
+
+    [Fact]
+    public void A_spectrum_can_be_asked_for_after_days_of_playing()
+    {
+        var source = Source(Tone(480));
+        source.IsLooping = true;
+        source.Play();
+        source.GetSpectrum(new float[64]);
+        for (int i = 0; i < 20; i++) Mix(1000);
+        source.GetSpectrum(new float[64]);
+        Assert.InRange(source.Voice.PastEnd, 0, Voice.Remembered);           // it would run over after half a day
+    }
+
+    [Fact]
     public void Pitch_and_the_clips_own_rate_set_the_speed()
     {
         var source = Source(Tone(48000, rate: 24000));

@@ -37,6 +37,25 @@ public sealed class InputTests
     }
 
     [Fact]
+    public void Keys_hit_faster_than_frames_come_are_all_told_one_after_the_other()
+    {
+        for (int i = 0; i < 2; i++)
+        {
+            Input.Add(Key(WindowEventKind.KeyDown, Scenic.Key.Space));
+            Input.Add(Key(WindowEventKind.KeyUp, Scenic.Key.Space));
+        }
+        Input.Add(Key(WindowEventKind.KeyDown, Scenic.Key.Space));
+        int presses = 0, releases = 0;
+        for (int i = 0; i < 10; i++)
+        {
+            var (pressed, _, released) = Next(Scenic.Key.Space);
+            presses += pressed ? 1 : 0;
+            releases += released ? 1 : 0;
+        }
+        Assert.Equal((3, 2, true), (presses, releases, Input.IsDown(Scenic.Key.Space)));
+    }
+
+    [Fact]
     public void Shortcuts_follow_the_printed_letter_and_want_just_their_modifiers()
     {
         Input.Add(Key(WindowEventKind.KeyDown, Scenic.Key.LeftControl));

@@ -134,6 +134,97 @@ public sealed class PhysicsTests
         Assert.Equal(["in", "stay", "out"], body.Heard);
     }
 
+    private sealed class Fuse : Component
+    {
+        protected internal override void OnTriggerEnter(Collider other) => Object.Parent!.DestroyNow();
+    }
+
+    [Fact]
+    public void What_a_trigger_destroys_at_once_hears_no_more_and_stops_nobody()
+    {
+        var messages = new List<string>();
+        _world.Message += message => messages.Add(message.Text);
+        var trigger = Add<BoxCollider>(default, c => c.IsTrigger = true).Object;
+        var listener = trigger.AddComponent<Listener>();
+        for (int i = 0; i < 2; i++)
+        {
+            var hand = new SceneObject(_world, "hand");
+            hand.AddComponent<Body>(b => b.IsKinematic = true);
+            new SceneObject(_world, "finger", hand).AddComponent<SphereCollider>().Object.AddComponent<Fuse>();
+        }
+        _world.Step(0.04);
+        Assert.Equal(["in", "in"], listener.Heard);
+        Assert.Empty(messages);
+    }
+
+    [Fact]
+    public void A_body_that_cant_be_moved_is_reported_and_the_others_move_on()
+    {
+        var messages = new List<string>();
+        _world.Message += message => messages.Add(message.Text);
+        var lost = new SceneObject(_world, "lost").AddComponent<Body>(b => b.Velocity = new(float.PositiveInfinity, 0, 0));
+        var body = new SceneObject(_world, "body").AddComponent<Body>(b => b.Velocity = Vector3.UnitX);
+        _world.Step(0.02);
+        Assert.Equal(0.02f, body.Transform.Position.X, 4);
+        Assert.Contains("lost", Assert.Single(messages));
+        Assert.Throws<ArgumentOutOfRangeException>(() => lost.Mass = 0);
+    }
+
+    [Theory]                                                                            // scales of the object and of the one above it
+    [InlineData(1, 1, 1)]
+    [InlineData(-1, 1, 1)]
+    [InlineData(1, -2, 1)]
+    [InlineData(-1, 1, -3)]
+    public void A_mirrored_box_is_hit_where_its_mesh_is(float x, float y, float z)
+    {
+        var above = new SceneObject(_world, "above");
+        above.Transform.LocalScale = new(-1.5f, 1.5f, 1.5f);
+        above.Transform.Euler = new(20, 30, 40);
+        var thing = new SceneObject(_world, "thing", above);
+        thing.Transform.SetLocalPose(new(0.3f, 0, 0), Rotations.Euler(50, 10, 5), new(x, y, z));
+        var box = thing.AddComponent<BoxCollider>(c => c.Center = new(0.1f, 0.2f, 0.3f));
+        var cube = Primitives.Cube;
+        var mesh = thing.AddComponent<MeshCollider>(c => c.Shape = new([.. cube.Positions.ToArray().Select(p => p + box.Center)], cube.IndicesOf(0)));
+        int both = 0;
+        for (int i = 0; i < 400; i++)
+        {
+            var ray = new Ray(new(i % 20 * 0.2f - 2, i / 20 * 0.2f - 2, -10), new(0.01f, 0.02f, 1));
+            bool hitsBox = box.Raycast(ray, 100, out var a), hitsMesh = mesh.Raycast(ray, 100, out var b);
+            Assert.Equal(hitsMesh, hitsBox);
+            if (!hitsBox) continue;
+            both++;
+            Assert.Equal(b.Distance, a.Distance, 1e-3f);
+            Assert.True(Vector3.Distance(a.Normal, b.Normal) < 1e-3f, $"{a.Normal} {b.Normal}");
+        }
+        Assert.InRange(both, 20, 300);
+    }
+
+    [Fact]
+    public void Nothing_is_hit_that_is_switched_off_or_scaled_to_nothing_and_no_ray_without_a_direction_hits()
+    {
+        var colliders = new Collider[] { Add<BoxCollider>(default), Add<SphereCollider>(default), Add<CapsuleCollider>(default), Add<MeshCollider>(default, c => c.Shape = Quad()) };
+        foreach (var collider in colliders)
+        {
+            Assert.True(collider.Raycast(s_forward, 100, out _));
+            Assert.False(collider.Raycast(new Ray(new(0, 0, -3), Vector3.Zero), float.PositiveInfinity, out _), collider.ToString());
+            collider.Transform.LocalScale = Vector3.Zero;
+            Assert.False(collider.Raycast(s_forward, 100, out _), collider.ToString());
+            collider.Transform.LocalScale = Vector3.One;
+            collider.Enabled = false;
+            Assert.False(collider.Raycast(s_forward, 100, out _), collider.ToString());
+        }
+        Assert.Equal(0, _world.Physics.Raycast(s_forward, 100, _hits));
+    }
+
+    [Fact]
+    public void A_flat_box_is_hit_from_both_sides()
+    {
+        var box = Add<BoxCollider>(default, c => c.Size = new(1, 1, 0));
+        Assert.True(box.Raycast(s_forward, 100, out var front));
+        Assert.True(box.Raycast(new Ray(new(0, 0, 10), -Vector3.UnitZ), 100, out var back));
+        Assert.Equal((-Vector3.UnitZ, Vector3.UnitZ), (front.Normal, back.Normal));
+    }
+
     [Fact]
     public void A_free_body_flies_on_as_it_was_pushed_and_spun()
     {

@@ -118,6 +118,44 @@ public sealed class ScreenTests : IDisposable
         Assert.Null(_world.Screen.Selected);
     }
 
+    private sealed class Ear : Component, IHoverable, IClickable
+    {
+        public readonly List<string> Heard = [];
+        public void OnPointerEnter(PointerEvent pointer) => Heard.Add("enter");
+        public void OnPointerExit(PointerEvent pointer) => Heard.Add("exit");
+        public void OnClick(PointerEvent pointer) => Heard.Add("click");
+    }
+
+    [Fact]
+    public void Everyone_on_the_nearest_object_that_listens_hears_of_the_pointer()
+    {
+        int clicks = 0;
+        var button = Place(ScreenKit.Button(_canvas.Object, "B", () => clicks++), 10, 10);
+        var ear = button.Object.AddComponent<Ear>();
+        var above = _canvas.Object.AddComponent<Ear>();
+        Click(30, 20);
+        Point(300, 20);
+        Assert.Equal(["enter", "click", "exit"], ear.Heard);
+        Assert.Equal((1, 0), (clicks, above.Heard.Count));
+        ear.Enabled = button.Enabled = false;                                             // then it isn't there for the pointer
+        Click(30, 20);
+        Assert.Equal(["enter", "click"], above.Heard);
+    }
+
+    [Fact]
+    public void Arrows_move_the_caret_of_a_text_field_and_not_the_selection()
+    {
+        var field = Place(ScreenKit.TextField(_canvas.Object, "Number", "12", _ => { }), 100, 300, 200);
+        field.Left = Place(ScreenKit.Button(_canvas.Object, "B", () => { }), 10, 10);
+        field.Accepts = char.IsAsciiDigit;
+        _world.Screen.Select(field);
+        field.CaretPlace = 2;
+        Press(Key.Left);
+        Type("a3b");
+        Assert.Equal(("132", 2, true), (field.Text, field.CaretPlace, field.IsSelected));
+        Assert.Equal([field, field.Left], _world.Screen.Controls);
+    }
+
     [Fact]
     public void A_slider_follows_the_pointer_and_stays_in_its_range()
     {

@@ -18,6 +18,7 @@ public sealed class AudioSource : Component
             if (voice.Clip == clip) return;
             voice.Clip = clip;
             voice.Place = 0;
+            voice.IsPlaying &= clip != null;
         });
     }
 

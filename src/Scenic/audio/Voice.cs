@@ -36,7 +36,11 @@ internal sealed class Voice
             float r = channels == 1 ? l : float.Lerp(samples[at * channels + 1], samples[next * channels + 1], part);
             stereo[i * 2] += l * (left += leftStep);
             stereo[i * 2 + 1] += r * (right += rightStep);
-            if (Past != null) Past[PastEnd++ % Remembered] = l;
+            if (Past != null)
+            {
+                Past[PastEnd] = l;
+                PastEnd = (PastEnd + 1) % Remembered;
+            }
 
             Place += speed;
             if (Place < length) continue;

@@ -8,7 +8,7 @@ public sealed class Input
     private readonly bool[] _down = new bool[Keys];
     private readonly int[] _pressed = new int[Keys], _typed = new int[Keys], _released = new int[Keys];
     private readonly List<WindowEvent> _events = [];
-    private readonly List<(Key Key, int Frame)> _lateReleases = [];
+    private readonly List<(Key Key, bool IsDown, int Frame)> _late = [];
     private readonly Dictionary<string, Key[]> _buttons = [];
     private readonly Dictionary<string, Func<Input, float>> _axes = [];
     private int _frame = 1;
@@ -81,11 +81,17 @@ public sealed class Input
         Text = "";
         MouseMovement = Wheel = Vector2.Zero;
         _dropped.Clear();
-        for (int i = _lateReleases.Count - 1; i >= 0; i--)
+        for (int i = 0; i < _late.Count;)
         {
-            if (_lateReleases[i].Frame > _frame) continue;
-            Release(_lateReleases[i].Key);
-            _lateReleases.RemoveAt(i);
+            var (key, isDown, frame) = _late[i];
+            if (frame > _frame)
+            {
+                i++;
+                continue;
+            }
+            _late.RemoveAt(i);
+            if (isDown) GoDown(key);
+            else Release(key);
         }
         foreach (var happened in _events) Take(happened);
         _events.Clear();
@@ -128,8 +134,7 @@ public sealed class Input
                 break;
             case WindowEventKind.FocusLost:
                 // What is let go in another window is never told here.
-                for (int key = 0; key < Keys; key++)
-                    if (_down[key]) LetGo((Key)key);
+                for (int key = 0; key < Keys; key++) LetGo((Key)key);
                 break;
         }
     }
@@ -140,18 +145,41 @@ public sealed class Input
     private void Press(Key key, bool isRepeat)
     {
         if ((uint)key >= Keys) return;
+        if (LastLate(key) is var (_, frame))
+        {
+            if (!isRepeat) _late.Add((key, true, frame + 1));
+            return;
+        }
+        if (isRepeat) _typed[(int)key] = _frame;
+        else GoDown(key);
+    }
+
+    private void GoDown(Key key)
+    {
         _typed[(int)key] = _frame;
-        if (isRepeat || _down[(int)key]) return;
+        if (_down[(int)key]) return;
         _down[(int)key] = true;
         _pressed[(int)key] = _frame;
     }
 
     // A key that goes down and up between two frames is held through the next one, so that code which asks for held keys sees it too.
+    // What it does meanwhile comes after that.
     private void LetGo(Key key)
     {
-        if ((uint)key >= Keys || !_down[(int)key]) return;
-        if (_pressed[(int)key] == _frame) _lateReleases.Add((key, _frame + 2));
+        if ((uint)key >= Keys) return;
+        if (LastLate(key) is var (isDown, frame))
+        {
+            if (isDown) _late.Add((key, false, frame + 2));
+        }
+        else if (_pressed[(int)key] == _frame) _late.Add((key, false, _frame + 2));
         else Release(key);
+    }
+
+    private (bool IsDown, int Frame)? LastLate(Key key)
+    {
+        for (int i = _late.Count - 1; i >= 0; i--)
+            if (_late[i].Key == key) return (_late[i].IsDown, _late[i].Frame);
+        return null;
     }
 
     private void Release(Key key)

@@ -7,11 +7,20 @@ namespace Scenic;
 public sealed class Body : Component
 {
     private Vector3 _force;
+    private float _mass = 1;
 
     /// <summary>Code alone moves the object.</summary>
     public bool IsKinematic { get; set; }
 
-    public float Mass { get; set; } = 1;
+    public float Mass
+    {
+        get => _mass;
+        set
+        {
+            ArgumentOutOfRangeException.ThrowIfNegativeOrZero(value);
+            _mass = value;
+        }
+    }
 
     /// <summary>Metres a second, in the world.</summary>
     public Vector3 Velocity { get; set; }

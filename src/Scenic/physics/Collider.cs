@@ -49,6 +49,8 @@ public abstract class Collider : Component
     /// <summary>The nearest hit of the ray on this collider alone. Rays that start inside a solid shape don't hit it.</summary>
     public bool Raycast(Ray ray, float maxDistance, out RayHit hit)
     {
+        hit = default;
+        if (!IsOn || ray.Direction == Vector3.Zero) return false;
         World.Physics.Catch();
         return Hit(ray, maxDistance, out hit);
     }

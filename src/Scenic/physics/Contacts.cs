@@ -19,7 +19,7 @@ internal sealed class Contacts(World world)
     {
         if (Bodies.Count == 0 && _met.Count == 0) return;
         _step++;
-        for (int i = 0; i < Bodies.Count; i++) Bodies[i].Move(seconds);
+        foreach (var body in Bodies) Move(body, seconds);
         foreach (var body in Bodies) Find(body);
 
         foreach (var ((a, b), seen) in _met)
@@ -34,6 +34,18 @@ internal sealed class Contacts(World world)
             Tell(b, a, change);
         }
         _news.Clear();
+    }
+
+    private void Move(Body body, float seconds)
+    {
+        try
+        {
+            body.Move(seconds);
+        }
+        catch (Exception exception)
+        {
+            world.Report(exception, body);
+        }
     }
 
     private void Find(Body body)
@@ -68,7 +80,7 @@ internal sealed class Contacts(World world)
         if (listener.IsDestroyed || other.IsDestroyed) return;
         var body = BodyOf(listener);
         Tell(listener.Object, other, change);
-        if (body != null && body.Object != listener.Object) Tell(body.Object, other, change);
+        if (body.Alive() is { } alive && alive.Object != listener.Object) Tell(alive.Object, other, change);
     }
 
     private void Tell(SceneObject thing, Collider other, Change change)

@@ -20,6 +20,7 @@ public sealed class Physics
     /// <param name="layers">A bit for each layer to look in.</param>
     public int Raycast(Ray ray, float maxDistance, Span<RayHit> hits, int layers = ~0)
     {
+        if (ray.Direction == Vector3.Zero) return 0;
         Catch();
         _candidates.Clear();
         _tree.Query(_candidates, ray.Origin.ToJitter(), ray.Direction.ToJitter());

@@ -38,13 +38,13 @@ public sealed class SphereCollider : Collider
 
 internal static class RaySphere
 {
-    /// <summary>Where a ray enters a sphere around the origin; false from inside it.</summary>
+    /// <summary>Where a ray enters a sphere around the origin; false from inside it, and for one without size.</summary>
     public static bool Enter(Vector3 origin, Vector3 direction, float radius, out float distance)
     {
         // From the point nearest to the centre, so that far origins lose no digits.
         float along = -Vector3.Dot(origin, direction);
         float squared = radius * radius - (origin + direction * along).LengthSquared();
         distance = along - MathF.Sqrt(MathF.Max(squared, 0));
-        return squared >= 0 && distance >= 0;
+        return squared >= 0 && distance >= 0 && radius > 0;
     }
 }

@@ -92,15 +92,20 @@ public sealed class Canvas : Component
             opacity *= group.Opacity;
             isInteractive &= group.IsInteractive;
         }
-        if (thing.GetComponent<IScreenElement>() is { } shown && ((Component)shown).IsOn)
+        if (thing.GetComponent<Renderer>() is { IsOn: true } renderer)
         {
-            shown.Opacity = opacity;
-            shown.SetClip(clip);
-            ((Renderer)shown).SortingOrder = _elements.Count;
-            _elements.Add(new Element(thing, shown, clip, isInteractive));
+            renderer.OnlyFor = _camera;
+            renderer.SortingOrder = _elements.Count;
+            if (renderer is IScreenElement shown)
+            {
+                shown.Opacity = opacity;
+                shown.SetClip(clip);
+                _elements.Add(new Element(thing, shown, clip, isInteractive));
+            }
         }
         if (thing.GetComponent<ClipArea>() is { Enabled: true }) clip = Within(clip, thing);
-        foreach (var child in thing.Children) Collect(child, opacity, clip, isInteractive);
+        var children = thing.Children;
+        for (int i = 0; i < children.Count; i++) Collect(children[i], opacity, clip, isInteractive);
     }
 
     private static Vector4 Within(Vector4 clip, SceneObject area)

@@ -16,7 +16,7 @@ public readonly record struct PointerEvent(Canvas Canvas, Vector2 Position, Vect
     }
 }
 
-// Components that implement these hear of the pointer on their object and on everything below it that doesn't hear by itself.
+// Components that implement these hear of the pointer on their object and on everything below it that has none of their kind.
 
 public interface IHoverable
 {

@@ -9,18 +9,22 @@ public sealed class ScreenEvents
 
     private readonly World _world;
     private readonly List<Canvas> _canvases = [];
+    private readonly List<Selectable> _controls = [];
     private readonly Press?[] _presses = new Press?[s_buttons.Length];
-    private IHoverable? _hovered;
+    private SceneObject? _hovered;
 
     private sealed class Press(SceneObject? target, Canvas canvas, Vector2 position)
     {
         public readonly SceneObject? Target = target;
         public readonly Canvas Canvas = canvas;
         public readonly Vector2 Position = position;
-        public IDraggable? Dragged;
+        public SceneObject? Dragged;
     }
 
     internal ScreenEvents(World world) => _world = world;
+
+    /// <summary>The controls that are switched on, in the order in which they were.</summary>
+    public IReadOnlyList<Selectable> Controls => _controls;
 
     /// <summary>The control that the keyboard speaks to.</summary>
     public Selectable? Selected
@@ -46,6 +50,10 @@ public sealed class ScreenEvents
 
     internal void Remove(Canvas canvas) => _canvases.Remove(canvas);
 
+    internal void Add(Selectable control) => _controls.Add(control);
+
+    internal void Remove(Selectable control) => _controls.Remove(control);
+
     internal void Update(Input input)
     {
         if (_canvases.Count == 0) return;
@@ -55,7 +63,7 @@ public sealed class ScreenEvents
         var pointer = new PointerEvent(canvas, input.MousePosition, input.MouseMovement / canvas.Scale, input.Wheel);
 
         Hover(Nearest<IHoverable>(target), pointer);
-        if (input.Wheel != Vector2.Zero) Tell(Nearest<IScrollable>(target), pointer, static (listener, p) => listener.OnScroll(p));
+        if (input.Wheel != Vector2.Zero) Tell<IScrollable>(target, pointer, static (listener, p) => listener.OnScroll(p));
         for (int i = 0; i < s_buttons.Length; i++) Follow(ref _presses[i], s_buttons[i], input, target, pointer);
         Navigate(input);
     }
@@ -67,14 +75,13 @@ public sealed class ScreenEvents
         return (_canvases[^1], null);
     }
 
-    private void Hover(IHoverable? target, PointerEvent pointer)
+    private void Hover(SceneObject? target, PointerEvent pointer)
     {
-        if (_hovered is IMortal { IsDestroyed: true }) _hovered = null;
         if (_hovered == target) return;
         var left = _hovered;
         _hovered = target;
-        Tell(left, pointer, static (listener, p) => listener.OnPointerExit(p));
-        Tell(target, pointer, static (listener, p) => listener.OnPointerEnter(p));
+        Tell<IHoverable>(left, pointer, static (listener, p) => listener.OnPointerExit(p));
+        Tell<IHoverable>(target, pointer, static (listener, p) => listener.OnPointerEnter(p));
     }
 
     private void Follow(ref Press? press, Key button, Input input, SceneObject? target, PointerEvent pointer)
@@ -83,8 +90,8 @@ public sealed class ScreenEvents
         if (input.WasPressed(button))
         {
             press = new Press(target, pointer.Canvas, input.MousePosition);
-            Select(Nearest<Selectable>(target));
-            Tell(Nearest<IPressable>(target), pointer, static (listener, p) => listener.OnPointerDown(p));
+            Select(Nearest<Selectable>(target)?.GetComponent<Selectable>());
+            Tell<IPressable>(target, pointer, static (listener, p) => listener.OnPointerDown(p));
         }
         if (press == null) return;
 
@@ -92,29 +99,30 @@ public sealed class ScreenEvents
         var pressed = press.Target.Alive();
         if (press.Dragged != null)
         {
-            if (input.MouseMovement != Vector2.Zero) Tell(press.Dragged, pointer, static (listener, p) => listener.OnDrag(p));
+            if (input.MouseMovement != Vector2.Zero) Tell<IDraggable>(press.Dragged, pointer, static (listener, p) => listener.OnDrag(p));
         }
         else if (Vector2.Distance(press.Position, input.MousePosition) > DragDistance && Nearest<IDraggable>(pressed) is { } draggable)
         {
             press.Dragged = draggable;
-            Tell(draggable, pointer, static (listener, p) => listener.OnDragStart(p));
+            Tell<IDraggable>(draggable, pointer, static (listener, p) => listener.OnDragStart(p));
         }
         if (input.IsDown(button)) return;
 
-        Tell(Nearest<IPressable>(pressed), pointer, static (listener, p) => listener.OnPointerUp(p));
-        if (press.Dragged != null) Tell(press.Dragged, pointer, static (listener, p) => listener.OnDragEnd(p));
-        else if (Nearest<IClickable>(pressed) is { } clickable && clickable == Nearest<IClickable>(target)) Tell(clickable, pointer, static (listener, p) => listener.OnClick(p));
+        Tell<IPressable>(pressed, pointer, static (listener, p) => listener.OnPointerUp(p));
+        if (press.Dragged != null) Tell<IDraggable>(press.Dragged, pointer, static (listener, p) => listener.OnDragEnd(p));
+        else if (Nearest<IClickable>(pressed) == Nearest<IClickable>(target)) Tell<IClickable>(pressed, pointer, static (listener, p) => listener.OnClick(p));
         press = null;
     }
 
     private void Navigate(Input input)
     {
         if (Selected is not { } selected) return;
-        if (input.WasTyped(Key.Up)) Move(selected.Up);
+        if (input.WasPressed(Key.Enter) || input.WasPressed(Key.KeypadEnter)) Tell<ISubmittable>(selected.Object, default, static (listener, _) => listener.OnSubmit());
+        else if (selected.UsesArrows) return;
+        else if (input.WasTyped(Key.Up)) Move(selected.Up);
         else if (input.WasTyped(Key.Down)) Move(selected.Down);
         else if (input.WasTyped(Key.Left)) Move(selected.Left);
         else if (input.WasTyped(Key.Right)) Move(selected.Right);
-        else if (input.WasPressed(Key.Enter) || input.WasPressed(Key.KeypadEnter)) Tell(selected as ISubmittable, default, static (listener, _) => listener.OnSubmit());
 
         void Move(Selectable? next)
         {
@@ -122,18 +130,30 @@ public sealed class ScreenEvents
         }
     }
 
-    private static T? Nearest<T>(SceneObject? target) where T : class => target.Alive()?.GetComponentInParent<T>();
-
-    private void Tell<T>(T? listener, PointerEvent pointer, Action<T, PointerEvent> tell) where T : class
+    /// <summary>The object itself or the nearest one above it where somebody listens.</summary>
+    private static SceneObject? Nearest<T>(SceneObject? thing) where T : class
     {
-        if (listener is null or IMortal { IsDestroyed: true }) return;
-        try
+        for (thing = thing.Alive(); thing != null; thing = thing.Parent)
+            for (int i = 0; i < thing.Components.Count; i++)
+                if (thing.Components[i] is { IsOn: true } and T) return thing;
+        return null;
+    }
+
+    /// <summary>Tells everyone there who listens.</summary>
+    private void Tell<T>(SceneObject? target, PointerEvent pointer, Action<T, PointerEvent> tell) where T : class
+    {
+        if (Nearest<T>(target) is not { } thing) return;
+        for (int i = 0; i < thing.Components.Count && !thing.IsDestroyed; i++)
         {
-            tell(listener, pointer);
-        }
-        catch (Exception exception)
-        {
-            _world.Report(exception, listener);
+            if (thing.Components[i] is not { IsOn: true } component || component is not T listener) continue;
+            try
+            {
+                tell(listener, pointer);
+            }
+            catch (Exception exception)
+            {
+                _world.Report(exception, component);
+            }
         }
     }
 }

@@ -47,6 +47,9 @@ public class Selectable : Component, IHoverable, IPressable
 
     public bool IsSelected => World.Screen.Selected == this;
 
+    /// <summary>Whether the arrow keys mean something to the control itself, and don't lead away from it.</summary>
+    protected internal virtual bool UsesArrows => false;
+
     public virtual void OnPointerEnter(PointerEvent pointer)
     {
         _isHovered = true;
@@ -71,10 +74,15 @@ public class Selectable : Component, IHoverable, IPressable
         Paint();
     }
 
-    protected override void OnEnabled() => Paint();
+    protected override void OnEnabled()
+    {
+        World.Screen.Add(this);
+        Paint();
+    }
 
     protected override void OnDisabled()
     {
+        World.Screen.Remove(this);
         _isHovered = _isPressed = false;
         if (IsSelected) World.Screen.Select(null);
     }

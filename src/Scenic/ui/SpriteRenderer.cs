@@ -15,6 +15,9 @@ public sealed class SpriteRenderer : Renderer, IScreenElement
 
     public Color Color { get; set; } = Color.White;
 
+    /// <summary>Whether the part within the sprite's borders is drawn too.</summary>
+    public bool FillsCenter { get; set; } = true;
+
     /// <summary>Keeps the sprite's proportions, in the middle of the rectangle.</summary>
     public bool KeepsProportions { get; set; }
 
@@ -54,7 +57,7 @@ public sealed class SpriteRenderer : Renderer, IScreenElement
             for (int x = 0; x < 3; x++)
             {
                 float width = xs[x + 1] - xs[x], height = ys[y + 1] - ys[y];
-                if (width <= 0 || height <= 0) continue;
+                if (width <= 0 || height <= 0 || (x == 1 && y == 1 && !FillsCenter)) continue;
                 var matrix = Matrix4x4.CreateScale(width, height, 1) * Matrix4x4.CreateTranslation(xs[x] + width / 2, ys[y] + height / 2, 0) * place;
                 parts[count++] = new MeshInstance(matrix, color) { TexturePlace = sprite.Place(us[x], vs[y], us[x + 1] - us[x], vs[y + 1] - vs[y]) };
             }

@@ -35,9 +35,29 @@ public sealed class TextField : Selectable, IDraggable, ISubmittable
         }
     }
 
+    /// <summary>Where the caret stands: before the character with this index, or after the last one.</summary>
+    public int CaretPlace
+    {
+        get => _caret;
+        set
+        {
+            _caret = _anchor = Math.Clamp(value, 0, _text.Length);
+            Show();
+        }
+    }
+
+    /// <summary>Which characters can be typed and pasted; all when there is no rule.</summary>
+    public Func<char, bool>? Accepts { get; set; }
+
+    protected internal override bool UsesArrows => true;
+
     private (int First, int End) Selection => (Math.Min(_caret, _anchor), Math.Max(_caret, _anchor));
 
-    public void SelectAll() => (_anchor, _caret) = (0, _text.Length);
+    public void SelectAll()
+    {
+        (_anchor, _caret) = (0, _text.Length);
+        Show();
+    }
 
     public override void OnPointerDown(PointerEvent pointer)
     {
@@ -107,6 +127,7 @@ public sealed class TextField : Selectable, IDraggable, ISubmittable
 
     private void Replace(string typed)
     {
+        if (Accepts != null) typed = string.Concat(typed.Where(Accepts));
         var (first, end) = Selection;
         int room = MaxLength - (_text.Length - (end - first));
         if (typed.Length > room) typed = typed[..Math.Max(room, 0)];

@@ -9,14 +9,14 @@ public abstract class DrawingTest : IDisposable
 {
     protected const int Size = 64;
 
-    private readonly OffscreenSurface _surface = new(Size, Size);
+    protected OffscreenSurface Surface { get; } = new(Size, Size);
     private readonly World.Entered _entered;
 
     protected DrawingTest()
     {
         World.Message += message => Messages.Add(message.Text);
         _entered = World.Enter();
-        Graphics = World.DrawOn(_surface);
+        Graphics = World.DrawOn(Surface);
         Graphics.Samples = 1;
         Camera = AddCamera();
     }
@@ -30,7 +30,7 @@ public abstract class DrawingTest : IDisposable
     {
         World.Dispose();
         _entered.Dispose();
-        _surface.Dispose();
+        Surface.Dispose();
         Assert.Empty(Messages);
     }
 

@@ -90,6 +90,8 @@ public sealed class Camera : Component
 
     internal bool Sees(int layer) => (CullingMask & 1u << layer) != 0;
 
+    internal bool Sees(Renderer renderer) => Sees(renderer.Object.Layer) && (renderer.OnlyFor ?? this) == this;
+
     internal CameraView GetView() => new(View, Projection, Transform.Position);
 
     protected override void OnEnabled() => World.CameraList.Add(this);

@@ -26,6 +26,9 @@ public abstract class Renderer : Component
 
     internal bool IsListed { get; set; }
 
+    /// <summary>The one camera that may draw it, which is that of its canvas; none for things in the world.</summary>
+    internal Camera? OnlyFor { get; set; }
+
     public void SetMaterials(params ReadOnlySpan<Material?> materials)
     {
         Array.Resize(ref _slots, Math.Max(materials.Length, 1));

@@ -37,7 +37,7 @@ internal sealed unsafe class CameraPass(World world, Graphics graphics) : IDispo
         for (int i = 0; i < renderers.Count; i++)
         {
             var renderer = renderers[i];
-            if (!renderer.IsOn || !camera.Sees(renderer.Object.Layer)) continue;
+            if (!renderer.IsOn || !camera.Sees(renderer)) continue;
             try
             {
                 renderer.Draw(camera, _list);
