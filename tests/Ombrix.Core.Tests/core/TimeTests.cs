@@ -1,3 +1,5 @@
+using System.Threading;
+
 namespace Ombrix.Core.Tests;
 
 public sealed class TimeTests : IDisposable
@@ -43,7 +45,7 @@ public sealed class TimeTests : IDisposable
     [Fact]
     public void A_stopwatch_leaves_pauses_out_once_they_end()
     {
-        var watch = new Timer(isMain: true);
+        var watch = new Core.Timer(isMain: true);
         _stage.World.Step(1);
         watch.stop();
         _stage.World.Step(2);
@@ -51,6 +53,23 @@ public sealed class TimeTests : IDisposable
         watch.start();
         _stage.World.Step(1);
         Assert.Equal(2, watch.elapsed());
+    }
+
+    [Fact]
+    public void A_one_shot_fires_once_for_each_start_unless_it_is_reset()
+    {
+        int fired = 0, never = 0;
+        using var shot = new TimedDelegate(0.01, () => Interlocked.Increment(ref fired));
+        using var reset = new TimedDelegate(0.01, () => Interlocked.Increment(ref never));
+        for (int round = 1; round <= 2; round++)
+        {
+            reset.StartTimer();
+            reset.Reset();
+            shot.StartTimer();
+            _stage.StepUntil(() => fired == round);
+        }
+        Thread.Sleep(50);
+        Assert.Equal((2, 0), (fired, never));
     }
 
     [Fact]

@@ -1,26 +1,21 @@
-using System.Threading;
-
 namespace Ombrix.Core;
 
-/// <summary>Calls back once, on a background thread, a while after it was started.</summary>
-public sealed class TimedDelegate(double seconds, Delegates.Callback callback) : IDisposable
+/// <summary>Calls back on a background thread, once for each start, a while after it.</summary>
+public sealed class TimedDelegate : IDisposable
 {
-    private System.Threading.Timer? _Timer;
-    private volatile int _Run;
+    private readonly System.Timers.Timer _Timer;
 
-    public void StartTimer()
+    public TimedDelegate(double seconds, Delegates.Callback callback)
     {
-        int run = _Run;
-        _Timer ??= new(_ => { if (run == _Run) Async.runInThreadIfNeeded(callback); }, null, TimeSpan.FromSeconds(seconds), Timeout.InfiniteTimeSpan);
+        _Timer = new(TimeSpan.FromSeconds(seconds)) { AutoReset = false };
+        _Timer.Elapsed += (_, _) => Async.runInThreadIfNeeded(callback);
     }
 
-    /// <summary>A timer that hasn't fired yet never will. It may be started anew.</summary>
-    public void Reset()
-    {
-        _Run++;
-        _Timer?.Dispose();
-        _Timer = null;
-    }
+    /// <summary>Does nothing while the timer already runs.</summary>
+    public void StartTimer() => _Timer.Start();
 
-    public void Dispose() => Reset();
+    /// <summary>A timer that hasn't fired yet won't. It may be started anew.</summary>
+    public void Reset() => _Timer.Stop();
+
+    public void Dispose() => _Timer.Dispose();
 }
