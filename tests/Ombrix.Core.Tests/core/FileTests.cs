@@ -36,6 +36,17 @@ public sealed class FileTests : IDisposable
     }
 
     [Fact]
+    public void A_write_protected_file_is_not_replaced()
+    {
+        Assert.SkipWhen(Environment.IsPrivilegedProcess, "nothing is protected from this user");
+        string path = IO.Path.Combine(_stage.Folder, "file.txt");
+        File.writeFileOverride(path, "mine");
+        IO.File.SetAttributes(path, IO.FileAttributes.ReadOnly);
+        Assert.Throws<UnauthorizedAccessException>(() => File.writeFileOverride(path, "other"));
+        Assert.Equal("mine", File.readFileContent(path));
+    }
+
+    [Fact]
     public void Failures_that_are_only_logged()
     {
         string file = IO.Path.Combine(_stage.Folder, "file");

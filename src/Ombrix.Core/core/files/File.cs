@@ -62,7 +62,11 @@ public static partial class File
     /// <summary>Writes a new file beside the old one and renames it, so that a failure halfway leaves the old one whole.</summary>
     private static void Replace(string path, Action<string> write)
     {
-        if (IO.File.Exists(path)) path = IO.File.ResolveLinkTarget(path, returnFinalTarget: true)?.FullName ?? path;
+        if (IO.File.Exists(path))
+        {
+            path = IO.File.ResolveLinkTarget(path, returnFinalTarget: true)?.FullName ?? path;
+            IO.File.OpenWrite(path).Dispose();                // fails for a protected file, which renaming would replace
+        }
         string beside = IO.Path.Combine(IO.Path.GetDirectoryName(path)!, "." + IO.Path.GetRandomFileName());
         try
         {
