@@ -32,8 +32,11 @@ public sealed partial class World : IDisposable
     /// <summary>The system runs short of memory: free what can be made again.</summary>
     public event Action? LowMemory;
 
-    /// <summary>Makes this the process's only world, so that every thread belongs to it and finding it costs one read.</summary>
-    public void OwnProcess() => s_process = this;
+    /// <summary>
+    /// Makes this the process's only world, so that every thread belongs to it and finding it costs one read.
+    /// What was started from here belongs to it also after its end, when the last logs and settings are written.
+    /// </summary>
+    public void OwnProcess() => s_process = s_current.Value = this;
 
     /// <summary>Makes this the current world until the result is disposed.</summary>
     public Entered Enter()

@@ -23,20 +23,25 @@ public sealed class LogsTests : IDisposable
         _stage.World.Step();
         _stage.StepUntil(() => IO.File.Exists(Logs.localLogDetailsPath()));
         Logs.debugOnChannel("Commands", "Accepted connection", 3, null);
-        using (var done = new ManualResetEventSlim())
-        {
-            Async.runInThread(() => { Logs.warning("from a worker"); done.Set(); });
-            done.Wait(TestContext.Current.CancellationToken);
-        }
+        LogFromWorker("from a worker");
         _stage.World.Dispose();
         Logs.debug("after the end");
+        LogFromWorker("and later");
 
         string stamp = @"^\d{4}-\d\d-\d\d \d\d:\d\d:\d\d\.\d{6} \([+-]\d\d:\d\d\) - ";
         Assert.Collection(Messages(),
             line => Assert.Matches(stamp + Regex.Escape("[ERROR] {Default} before the service  ") + "$", line),
             line => Assert.Matches(stamp + Regex.Escape("[DEBUG] {Commands} Accepted connection 3 NULL  ") + "$", line),
             line => Assert.Matches(stamp + Regex.Escape("[WARNING] {Default} from a worker  ") + "$", line),
-            line => Assert.Matches(stamp + Regex.Escape("[DEBUG] {Default} after the end  ") + "$", line));
+            line => Assert.Matches(stamp + Regex.Escape("[DEBUG] {Default} after the end  ") + "$", line),
+            line => Assert.Matches(stamp + Regex.Escape("[WARNING] {Default} and later  ") + "$", line));
+
+        void LogFromWorker(string message)
+        {
+            using var done = new ManualResetEventSlim();
+            Async.runInThread(() => { Logs.warning(message); done.Set(); });
+            done.Wait(TestContext.Current.CancellationToken);
+        }
     }
 
     [Fact]

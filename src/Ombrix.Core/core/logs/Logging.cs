@@ -22,7 +22,7 @@ public sealed class Logging : Behaviour
         public readonly Dictionary<string, StringBuilder> unwritten = [];
 
         public CrashReports? client;
-        public bool closed;
+        public volatile bool closed;
     }
 
     private static readonly WorldLocal<State> s_State = new(() => new());
@@ -30,7 +30,10 @@ public sealed class Logging : Behaviour
 
     private readonly ThrottleTimer _timer = new(FlushLogsInThread, FlushSeconds);
 
-    /// <summary>Puts the entry into the files with the next flush. Without the service any more, that is now.</summary>
+    /// <summary>Whether the service has ended. No flush comes any more, and each entry is written at once.</summary>
+    internal static bool IsClosed => s_State.Value.closed;
+
+    /// <summary>Puts the entry into the files with the next flush.</summary>
     internal static void Schedule(LogEntry entry)
     {
         var state = s_State.Value;
@@ -99,8 +102,8 @@ public sealed class Logging : Behaviour
     {
         World.Message -= HandleUnhandledMessages;
         AppDomain.CurrentDomain.UnhandledException -= SaveLastWords;
-        Logs.SaveAllWaiting();
         s_State.Value.closed = true;
+        Logs.SaveAllWaiting();
         FlushLogsNow();
         s_State.Value.client?.Close();
     }

@@ -92,7 +92,8 @@ public static class Logs
             return;
         }
         state.waiting.Enqueue(entry);
-        Dispatcher.queue(s_SaveNextWaiting);
+        if (Logging.IsClosed) SaveAllWaiting();
+        else Dispatcher.queue(s_SaveNextWaiting);
     }
 
     // Logs are called where errors are handled: they must not add one.
