@@ -52,10 +52,5 @@ public static class StageObjectExtension
     public static Quaternion InverseHandedness(this Quaternion quaternion) => new(quaternion.X, -quaternion.Y, -quaternion.Z, quaternion.W);
 
     /// <summary>The box that encloses a box of one transform's space in that of another.</summary>
-    public static Bounds ReTransform(this Bounds bounds, Transform from, Transform to)
-    {
-        return new(bounds.Center.ReTransformPoint(from, to), Edge(Vector3.UnitX) + Edge(Vector3.UnitY) + Edge(Vector3.UnitZ));
-
-        Vector3 Edge(Vector3 axis) => Vector3.Abs(to.InverseVector(from.Vector(axis * bounds.Size)));
-    }
+    public static Bounds ReTransform(this Bounds bounds, Transform from, Transform to) => bounds.Transformed(from.LocalToWorld * to.WorldToLocal);
 }

@@ -13,7 +13,7 @@ internal sealed class ConfigLayers
 
     private OrderedDictionary<string, string> values = [];    // the files' settings, and what was set since
     private OrderedDictionary<string, string> session = [];   // what the saved file holds or will hold
-    private readonly Dictionary<string, string> unsaved = [];
+    private readonly Dictionary<string, string> unsaved = []; // of those, what the file doesn't hold yet
     private readonly Dictionary<string, string> temporary = [];
     private volatile Dictionary<string, string>? merged;
 
@@ -21,8 +21,7 @@ internal sealed class ConfigLayers
     private readonly ThrottleTimer look = new(LookEverySeconds, onMainThread: false);
     private bool setupFileWarningDisplayed;
 
-    private readonly Timer saveTimer = new();                 // runs from a change until its save
-    private volatile bool dirty;
+    private volatile Timer? sinceChange;                      // from a change until its save starts
     private int changes;
     private bool closed;
 
@@ -73,9 +72,7 @@ internal sealed class ConfigLayers
             if (!saveToSession || (session.TryGetValue(key, out old) && old == value)) return;
             session[key] = unsaved[key] = value;
             changes++;
-            dirty = true;
-            saveTimer.start();
-            saveTimer.reset();
+            sinceChange = new();
             if (!closed) return;
         }
         SaveNow();
@@ -84,19 +81,19 @@ internal sealed class ConfigLayers
     /// <summary>Starts a save when the last change is three seconds old. One that fails is made up for by the next change or the end.</summary>
     public void SaveWhenCalm()
     {
-        if (!dirty) return;
-        lock (locker)
-        {
-            if (!saveTimer.isRunning() || saveTimer.elapsed() < SaveAfterSeconds) return;
-            saveTimer.stop();
-        }
+        if (sinceChange == null || sinceChange.elapsed() < SaveAfterSeconds) return;
+        sinceChange = null;
         Async.runInThread(Save);
     }
 
     public void Close()
     {
-        closed = true;
-        if (dirty) SaveNow();
+        lock (locker)
+        {
+            closed = true;
+            if (unsaved.Count == 0) return;
+        }
+        SaveNow();
     }
 
     private void SaveNow()
@@ -127,9 +124,7 @@ internal sealed class ConfigLayers
             File.writeFileOverride(path, text);
             lock (locker)
             {
-                if (saved != changes) return;
-                dirty = false;
-                unsaved.Clear();
+                if (saved == changes) unsaved.Clear();
             }
         }
     }
