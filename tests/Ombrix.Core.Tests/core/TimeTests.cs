@@ -45,7 +45,7 @@ public sealed class TimeTests : IDisposable
     [Fact]
     public void A_stopwatch_leaves_pauses_out_once_they_end()
     {
-        var watch = new Core.Timer(isMain: true);
+        var watch = new Timer(isMain: true);
         _stage.World.Step(1);
         watch.stop();
         _stage.World.Step(2);
