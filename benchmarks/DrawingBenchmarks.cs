@@ -31,6 +31,33 @@ public class DrawingBenchmarks
         }
     }
 
+    /// <summary>Menus as users open them: turned a little, with panels that let the world through, and a label on every fifth.</summary>
+    [GlobalSetup(Target = nameof(Menus))]
+    public void AddMenus()
+    {
+        const int menus = 20, rows = 100;
+        Open();
+        var panel = new Material("UnlitTransparent");
+        for (int m = 0; m < menus; m++)
+        {
+            var menu = new SceneObject("menu").Transform;
+            menu.SetPose(new((m % 5 - 2) * 2.1f, (m / 5 - 1.5f) * 2.1f, 8), Rotations.Euler((m / 5 - 1.5f) * -10, (m % 5 - 2) * 15, 0));
+            for (int row = 0; row < rows; row++)
+            {
+                float x = row % 4 * 0.5f - 0.75f, y = row / 4 * 0.08f - 0.96f;
+                for (int i = 0; i < Quads / menus / rows; i++)
+                {
+                    var quad = new SceneObject("panel", menu.Object).AddComponent<MeshRenderer>();
+                    quad.Transform.SetLocalPose(new(x, y, -0.001f * i), Quaternion.Identity, new Vector3(0.48f, 0.07f, 1) * (1 - 0.1f * i));
+                    (quad.Mesh, quad.Material, quad.Color) = (Primitives.Quad, panel, new(row / 100f, m / 20f, 0.5f, 0.5f));
+                }
+                var label = new SceneObject("label", menu.Object).AddComponent<TextRenderer>();
+                label.Transform.LocalPosition = new(x, y, -0.01f);
+                (label.Text, label.Style) = ($"Chain {row}", new TextStyle { Size = 0.5f });
+            }
+        }
+    }
+
     [GlobalSetup(Target = nameof(InstancedSpheres))]
     public void AddSpheres()
     {
@@ -47,6 +74,10 @@ public class DrawingBenchmarks
     /// <summary>10,000 renderers, each with a colour of its own.</summary>
     [Benchmark]
     public void ColoredQuads() => _world.Step();
+
+    /// <summary>10,000 panels and 2,000 labels.</summary>
+    [Benchmark]
+    public void Menus() => _world.Step();
 
     /// <summary>100,000 records sent to the GPU anew and drawn.</summary>
     [Benchmark]

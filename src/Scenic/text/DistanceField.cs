@@ -3,10 +3,7 @@ using SkiaSharp;
 
 namespace Scenic;
 
-/// <summary>
-/// The distances of a picture's pixels from the outline of a shape. A first text asks for millions of them at once,
-/// so their code is compiled at its best from the start: left to itself it would hold up the program's first picture.
-/// </summary>
+/// <summary>The distances of a picture's pixels from the outline of a shape.</summary>
 internal static class DistanceField
 {
     private const int CurveSteps = 8;
@@ -17,41 +14,62 @@ internal static class DistanceField
     /// Rows begin at the bottom; the shape counts downwards, with the picture's upper left corner at <paramref name="corner"/>.
     /// Half of 255 is the outline, 255 lies <paramref name="spread"/> pixels inside.
     /// </summary>
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static byte[] Measure(SKPath shape, Vector2 corner, int width, int height, int spread)
     {
-        var sides = Flatten(shape);
+        var nearest = new float[width * height];              // squared
+        var turns = new int[(width + 1) * height];            // how often the outline goes around a pixel, less than around the one before
+        Array.Fill(nearest, spread * spread);
+        foreach (var side in Flatten(shape))
+        {
+            var placed = side with { From = side.From - corner };
+            Approach(placed, nearest, width, height, spread);
+            Cross(placed, turns, width, height);
+        }
+
         var distances = new byte[width * height];
         for (int y = 0; y < height; y++)
         {
+            int around = 0;
             for (int x = 0; x < width; x++)
             {
-                float distance = MathF.Min(Distance(sides, corner + new Vector2(x + 0.5f, y + 0.5f), out bool isInside), spread);
-                distances[(height - 1 - y) * width + x] = (byte)MathF.Round(127.5f + (isInside ? distance : -distance) / spread * 127.5f);
+                around += turns[y * (width + 1) + x];
+                float distance = MathF.Sqrt(nearest[y * width + x]) / spread;
+                distances[(height - 1 - y) * width + x] = (byte)MathF.Round(127.5f + (around != 0 ? distance : -distance) * 127.5f);
             }
         }
         return distances;
     }
 
+    // Compiled at its best from the start: the first text asks for so many distances that it would hold up the program's first picture.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    private static float Distance(ReadOnlySpan<Side> sides, Vector2 point, out bool isInside)
+    private static void Approach(in Side side, float[] nearest, int width, int height, int spread)
     {
-        float nearest = float.PositiveInfinity;
-        int turns = 0;
-        foreach (ref readonly var side in sides)
+        Vector2 to = side.From + side.Along, min = Vector2.Min(side.From, to) - new Vector2(spread), max = Vector2.Max(side.From, to) + new Vector2(spread);
+        int left = Math.Max((int)min.X, 0), right = Math.Min((int)max.X, width - 1), top = Math.Max((int)min.Y, 0), bottom = Math.Min((int)max.Y, height - 1);
+        for (int y = top; y <= bottom; y++)
         {
-            var off = point - side.From;
-            float part = Math.Clamp(Vector2.Dot(off, side.Along) * side.InverseLength, 0, 1);
-            nearest = MathF.Min(nearest, Vector2.DistanceSquared(off, side.Along * part));
-
-            // Counts how often the outline goes around the point, by the sides that cross a line to its right.
-            float end = side.Along.Y;
-            if (off.Y >= 0 == off.Y >= end) continue;
-            float crossing = off.Y / end * side.Along.X;
-            if (crossing > off.X) turns += end > 0 ? 1 : -1;
+            for (int x = left; x <= right; x++)
+            {
+                var off = new Vector2(x + 0.5f, y + 0.5f) - side.From;
+                float part = Math.Clamp(Vector2.Dot(off, side.Along) * side.InverseLength, 0, 1);
+                ref float known = ref nearest[y * width + x];
+                known = MathF.Min(known, Vector2.DistanceSquared(off, side.Along * part));
+            }
         }
-        isInside = turns != 0;
-        return MathF.Sqrt(nearest);
+    }
+
+    /// <summary>The outline goes once more around all pixels to the left of this side.</summary>
+    private static void Cross(in Side side, int[] turns, int width, int height)
+    {
+        float from = side.From.Y, to = from + side.Along.Y;
+        int first = Math.Max((int)MathF.Ceiling(MathF.Min(from, to) - 0.5f), 0), end = Math.Min((int)MathF.Ceiling(MathF.Max(from, to) - 0.5f), height);
+        for (int y = first; y < end; y++)
+        {
+            float crossing = side.From.X + (y + 0.5f - from) / side.Along.Y * side.Along.X;
+            int turn = side.Along.Y > 0 ? 1 : -1, row = y * (width + 1);
+            turns[row] += turn;
+            turns[row + Math.Clamp((int)MathF.Ceiling(crossing - 0.5f), 0, width)] -= turn;
+        }
     }
 
     private static Side[] Flatten(SKPath shape)

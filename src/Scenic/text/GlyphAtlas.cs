@@ -17,12 +17,15 @@ internal sealed class GlyphAtlas
     /// <summary>How many pixels the distance reaches to each side of an outline.</summary>
     public const int Spread = 8;
 
+    /// <summary>The empty edge around each glyph, in ems.</summary>
+    public const float Margin = (float)Spread / Detail;
+
     private const int Largest = 8192;
 
     private readonly Dictionary<(Typeface, ushort), (Rect Ems, int X, int Y, int Width, int Height)> _glyphs = [];
     private int _x, _y, _rowHeight;
 
-    public Texture2D Texture { get; private set; } = new(1024, 1024, TextureFormat.R8) { Name = "Glyphs" };
+    public Texture2D Texture { get; private set; } = new(4096, 256, TextureFormat.R8) { Name = "Glyphs" };
 
     /// <summary>Moves on when the texture was replaced by a larger one: places taken before are wrong then.</summary>
     public int Version { get; private set; }
@@ -82,8 +85,7 @@ internal sealed class GlyphAtlas
         if (Texture.Height * 2 > Largest) throw new InvalidOperationException("More different characters are shown than fit into the glyph atlas.");
         var larger = new Texture2D(Texture.Width, Texture.Height * 2, TextureFormat.R8) { Name = Texture.Name };
         larger.Set(0, 0, Texture.Width, Texture.Height, Texture.Get<byte>());
-        Texture.Dispose();
-        Texture = larger;
+        Texture = larger;                                     // texts that are being drawn right now still read the smaller one
         Version++;
     }
 }

@@ -17,6 +17,8 @@ public sealed class TextRenderer : Renderer, IScreenElement
     private TextLayout? _layout;
     private int _rectangleVersion, _atlasVersion;
     private float _emPerSize = Typesetter.EmPerSize, _opacity = 1;
+    private Rect _ink;
+    private (int Pose, Color Color) _placed;
     private Vector4 _clip;
 
     public string Text
@@ -104,8 +106,18 @@ public sealed class TextRenderer : Renderer, IScreenElement
         overrides.Set(s_clip, _clip);
         overrides.Set(s_outlineWidth, OutlineWidth);
         overrides.Set(s_outlineColor, OutlineWidth > 0 ? OutlineColor : default);
-        if (ItemAt(0, Around(layout.Bounds).Transformed(place)) is not { } item) return;
+        float outline = OutlineWidth > 0 ? layout.FontSize * _emPerSize * GlyphAtlas.Margin : 0;
+        var ink = new Bounds(new(_ink.Center, 0), new(_ink.Size + new Vector2(outline * 2), 0));
+        if (ItemAt(0, new PlacedBox(ink, place)) is not { } item) return;
 
+        var color = Color.WithAlpha(alpha);
+        if (_placed != (Transform.Version, color)) Place(place, color);
+        list.Add(item with { Mesh = Primitives.Quad }, _instances.AsSpan(0, _quads.Count));
+    }
+
+    private void Place(in Matrix4x4 place, Color color)
+    {
+        _placed = (Transform.Version, color);
         for (int i = 0; i < _quads.Count; i++)
         {
             var quad = _quads[i];
@@ -113,16 +125,13 @@ public sealed class TextRenderer : Renderer, IScreenElement
             (matrix.M11, matrix.M12, matrix.M13) = (place.M11 * quad.Size.X, place.M12 * quad.Size.X, place.M13 * quad.Size.X);
             (matrix.M21, matrix.M22, matrix.M23) = (place.M21 * quad.Size.Y, place.M22 * quad.Size.Y, place.M23 * quad.Size.Y);
             matrix.Translation = Vector3.Transform(new Vector3(quad.Center, 0), place);
-            var color = quad.Color is { } marked ? marked.WithAlpha(marked.A * alpha) : Color.WithAlpha(alpha);
-            _instances[i] = new MeshInstance(matrix, color) { TexturePlace = quad.TexturePlace };
+            _instances[i] = new MeshInstance(matrix, quad.Color is { } marked ? marked.WithAlpha(marked.A * color.A) : color) { TexturePlace = quad.TexturePlace };
         }
-        list.Add(item with { Mesh = Primitives.Quad }, _instances.AsSpan(0, _quads.Count));
     }
-
-    private static Bounds Around(Rect rect) => new(new Vector3(rect.Center, 0), new Vector3(rect.Size, 0));
 
     private void Fill(TextLayout layout, GlyphAtlas atlas)
     {
+        Vector2 min = new(float.PositiveInfinity), max = new(float.NegativeInfinity);
         do
         {
             _atlasVersion = atlas.Version;
@@ -132,14 +141,23 @@ public sealed class TextRenderer : Renderer, IScreenElement
                 Color? color = glyph.Color is { } marked ? (Color)marked : null;
                 if (glyph.Typeface == null)
                 {
-                    _quads.Add(new(glyph.Place + glyph.Size / 2, glyph.Size, atlas.Solid, color));
+                    Add(new(glyph.Place + glyph.Size / 2, glyph.Size, atlas.Solid, color), Vector2.Zero);
                     continue;
                 }
                 var (ems, texturePlace) = atlas.Get(glyph.Typeface, glyph.Glyph);
-                if (ems.Width > 0) _quads.Add(new(glyph.Place + ems.Center * glyph.Size, ems.Size * glyph.Size, texturePlace, color));
+                if (ems.Width > 0) Add(new(glyph.Place + ems.Center * glyph.Size, ems.Size * glyph.Size, texturePlace, color), glyph.Size * GlyphAtlas.Margin);
             }
         }
         while (_atlasVersion != atlas.Version);               // it grew under way
         if (_instances.Length < _quads.Count) _instances = new MeshInstance[_quads.Count];
+        _ink = Rect.FromMinMax(min, max);
+        _placed = default;
+
+        void Add(in Quad quad, Vector2 margin)
+        {
+            _quads.Add(quad);
+            min = Vector2.Min(min, quad.Center - quad.Size / 2 + margin);
+            max = Vector2.Max(max, quad.Center + quad.Size / 2 - margin);
+        }
     }
 }

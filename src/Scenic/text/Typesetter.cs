@@ -44,7 +44,10 @@ internal sealed class Typesetter
 
     private static bool IsBreak(int code) => code is '\n' or '\r' or 0x2028 or 0x2029;
 
-    private static bool IsBlank(int code) => code is ' ' or '\t' or 0x200B or 0xA0 || IsBreak(code);
+    private static bool IsBlank(int code) => code is ' ' or 0xA0 || HasNoGlyph(code);
+
+    // Line ends, control characters and the zero-width blank have no glyph in many fonts, and need none.
+    private static bool HasNoGlyph(int code) => code is < ' ' or (>= 0x7F and < 0xA0) or 0x200B || IsBreak(code);
 
     private void Shape()
     {
@@ -52,8 +55,7 @@ internal sealed class Typesetter
         for (int i = 0; i < codes.Length; i++) codes[i] = _characters[i].Code;
         for (int first = 0; first < codes.Length;)
         {
-            // Line ends and the zero-width blank have no glyph in many fonts, and need none.
-            if (IsBreak(codes[first]) || codes[first] is '\t' or 0x200B)
+            if (HasNoGlyph(codes[first]))
             {
                 if (codes[first] == '\t') _advances[first] = Tab * 0.278f;
                 first++;
@@ -61,14 +63,14 @@ internal sealed class Typesetter
             }
             var typeface = _typeface.For(codes[first]);
             int end = first + 1;
-            while (end < codes.Length && !IsBreak(codes[end]) && codes[end] is not ('\t' or 0x200B) && _typeface.For(codes[end]) == typeface) end++;
+            while (end < codes.Length && !HasNoGlyph(codes[end]) && _typeface.For(codes[end]) == typeface) end++;
             typeface.Shape(codes[first..end], first, _glyphs);
             first = end;
         }
         foreach (var glyph in _glyphs) _advances[glyph.Character] += glyph.Advance;
         for (int i = 0; i < codes.Length; i++)
         {
-            if (IsBreak(codes[i]) || codes[i] == 0x200B) continue;
+            if (codes[i] != '\t' && HasNoGlyph(codes[i])) continue;
             _advances[i] += _style.CharacterSpacing * Hundredth;
             if (codes[i] == ' ') _advances[i] += _style.WordSpacing * Hundredth;
         }

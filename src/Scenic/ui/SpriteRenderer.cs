@@ -45,7 +45,7 @@ public sealed class SpriteRenderer : Renderer, IScreenElement
         overrides.Set(s_map, sprite.Texture);
         overrides.Set(s_clip, _clip);
         ref readonly var place = ref Transform.LocalToWorld;
-        if (ItemAt(0, new Bounds(new Vector3(rect.Center, 0), new Vector3(rect.Size, 0)).Transformed(place)) is not { } item) return;
+        if (ItemAt(0, new PlacedBox(new(new(rect.Center, 0), new(rect.Size, 0)), place)) is not { } item) return;
 
         Span<MeshInstance> parts = stackalloc MeshInstance[9];
         int count = 0;

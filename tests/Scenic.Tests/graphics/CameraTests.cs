@@ -82,6 +82,46 @@ public sealed class CameraTests : DrawingTest
         Assert.Equal((Color32)Color.Red, PixelOf(picture, 4, 4));
     }
 
+    private sealed class Mirror : Component
+    {
+        public Camera? Eye;
+
+        protected internal override void OnBeforeRender(Camera camera)
+        {
+            if (camera != Eye) Eye!.Render();
+        }
+    }
+
+    [Fact]
+    public void A_camera_renders_for_another_that_is_about_to()
+    {
+        using var film = new RenderTexture(8, 8);
+        var eye = AddCamera();
+        (eye.Enabled, eye.Target, eye.Transform.Euler) = (false, film, new(0, 180, 0));
+        Show(Primitives.Quad, Color.Green, z: -2).Transform.Euler = new(0, 180, 0);
+        var screen = new Material("Unlit");
+        screen.Set("_BaseMap", film);
+        Show(Primitives.Quad, Color.White, material: screen).Object.AddComponent<Mirror>().Eye = eye;
+        Assert.Equal((Color32)Color.Green, Middle());
+    }
+
+    [Fact]
+    public void A_camera_that_cant_render_is_reported_and_the_others_do()
+    {
+        var film = new RenderTexture(8, 8);
+        film.Dispose();
+        Camera lost = AddCamera(), blind = AddCamera();
+        (lost.Depth, lost.Target) = (-1, film);
+        (blind.Depth, blind.Near) = (-2, 0);
+        Show(Primitives.Quad, Color.Red);
+        for (int frame = 1; frame <= 2; frame++)
+        {
+            Assert.Equal((Color32)Color.Red, Middle());
+            Assert.Equal(2, Messages.Count);
+            Messages.Clear();
+        }
+    }
+
     [Fact]
     public void The_sky_stands_behind_everything()
     {

@@ -88,6 +88,15 @@ public sealed class Camera : Component
         return new(near, beyond - near);
     }
 
+    /// <summary>About how many pixels high and wide a thing shows.</summary>
+    internal float PixelsOf(in PlacedBox box)
+    {
+        float radius = MathF.Max(box.X.Length(), MathF.Max(box.Y.Length(), box.Z.Length()));
+        if (IsOrthographic) return radius / OrthographicSize * Size.Height;
+        float distance = MathF.Max(Vector3.Distance(box.Center, Transform.Position) - radius, Near);
+        return radius / (distance * MathF.Tan(FieldOfView * MathF.PI / 360)) * Size.Height;
+    }
+
     internal bool Sees(int layer) => (CullingMask & 1u << layer) != 0;
 
     internal bool Sees(Renderer renderer) => Sees(renderer.Object.Layer) && (renderer.OnlyFor ?? this) == this;

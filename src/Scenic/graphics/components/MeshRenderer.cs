@@ -6,7 +6,7 @@ namespace Scenic;
 /// </summary>
 public class MeshRenderer : Renderer
 {
-    private (int Pose, Bounds Local, Bounds World)? _bounds;
+    private const float SmallInPixels = 120;
 
     public Mesh? Mesh { get; set; }
 
@@ -14,27 +14,19 @@ public class MeshRenderer : Renderer
     public Color Color { get; set; } = Color.White;
 
     /// <summary>The box around the mesh in the world; a point for a renderer without one.</summary>
-    public virtual Bounds WorldBounds
-    {
-        get
-        {
-            var local = Mesh?.Bounds ?? default;
-            ref readonly var localToWorld = ref Transform.LocalToWorld;      // read first: reading settles the pose's version
-            if (_bounds is { } known && known.Pose == Transform.Version && known.Local == local) return known.World;
-            var world = local.Transformed(localToWorld);
-            _bounds = (Transform.Version, local, world);
-            return world;
-        }
-    }
+    public virtual Bounds WorldBounds => (Mesh?.Bounds ?? default).Transformed(Transform.LocalToWorld);
 
     protected internal override void Draw(Camera camera, DrawList list)
     {
         if (MeshToDraw() is not { SubMeshCount: > 0 } mesh) return;
-        var bounds = WorldBounds;
+        var box = BoxOf(mesh);
+        if (mesh.Coarse is { } coarse && camera.PixelsOf(box) < SmallInPixels) mesh = coarse;
         var instance = new MeshInstance(Transform.LocalToWorld, Color);
         for (int i = 0; i < MaterialCount; i++)
-            if (ItemAt(i, bounds) is { } item) list.Add(item with { Mesh = mesh, SubMesh = Math.Min(i, mesh.SubMeshCount - 1) }, instance);
+            if (ItemAt(i, box) is { } item) list.Add(item with { Mesh = mesh, SubMesh = Math.Min(i, mesh.SubMeshCount - 1) }, instance);
     }
 
     private protected virtual Mesh? MeshToDraw() => Mesh;
+
+    private protected virtual PlacedBox BoxOf(Mesh mesh) => new(mesh.Bounds, Transform.LocalToWorld);
 }

@@ -55,11 +55,11 @@ public abstract class Renderer : Component
     protected override void OnEnabled() => World.Renderers.Add(this);
 
     /// <summary>What to draw with the material at this place; null when there is none.</summary>
-    private protected DrawItem? ItemAt(int index, in Bounds worldBounds)
+    private protected DrawItem? ItemAt(int index, in PlacedBox box)
     {
         ref readonly var slot = ref _slots[index];
         if (slot.Material == null) return null;
-        return new DrawItem(slot.Material) { Overrides = slot.Overrides, Bounds = worldBounds, Order = SortingOrder };
+        return new DrawItem(slot.Material) { Overrides = slot.Overrides, Box = box, Order = SortingOrder };
     }
 
     private void SetMaterial(int index, Material? material)

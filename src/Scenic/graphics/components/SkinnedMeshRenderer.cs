@@ -33,6 +33,8 @@ public sealed class SkinnedMeshRenderer : MeshRenderer
 
     protected override void OnDestroyed() => _pose?.Dispose();
 
+    private protected override PlacedBox BoxOf(Mesh mesh) => WorldBounds;
+
     private protected override Mesh? MeshToDraw()
     {
         if (Mesh == null || Mesh.BlendShapes.Count == 0 && Bones.Count == 0) return Mesh;

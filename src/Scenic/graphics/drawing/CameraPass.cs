@@ -9,7 +9,7 @@ internal sealed unsafe class CameraPass(World world, Graphics graphics) : IDispo
     private static readonly Vector3 s_lampDirection = Vector3.Normalize(new(0.45f, -0.75f, 0.5f));
 
     private readonly DrawList _list = new();
-    private readonly DrawOrder _order = new();
+    private readonly CallPlan _plan = new();
     private readonly Painter _painter = new(graphics.Device, world.Report);
 
     public void Render(Camera camera)
@@ -17,13 +17,13 @@ internal sealed unsafe class CameraPass(World world, Graphics graphics) : IDispo
         world.CallBeforeRender(camera);
         Gather(camera);
         var view = camera.GetView();
-        _order.Sort(_list, view);
-        _painter.Prepare(_list, _order);
+        _plan.Make(_list, view);
+        _painter.Prepare(_plan);
 
         var target = camera.Target ?? graphics.Screen;
         Clear(camera, graphics.BeginDrawing(target));
         graphics.Upload(Describe(camera, view));
-        _painter.Draw(graphics.Globals);
+        _painter.Draw(_plan, graphics.Globals);
         target.EndDrawing();
         world.CallAfterRender(camera);
     }

@@ -25,16 +25,33 @@ internal readonly struct CameraView
     public float DepthOf(Vector3 point) => point.X * View.M13 + point.Y * View.M23 + point.Z * View.M33 + View.M43;
 
     /// <summary>False only for boxes that are surely out of sight.</summary>
-    public bool Sees(in Bounds box)
+    public bool Sees(in PlacedBox box) =>
+        Reaches(_left, box) && Reaches(_right, box) && Reaches(_bottom, box) && Reaches(_top, box) && Reaches(_near, box) && Reaches(_far, box);
+
+    /// <summary>The part of the screen in which what is in the box shows.</summary>
+    public ScreenArea AreaOf(in PlacedBox box)
     {
-        Vector3 center = box.Center, extents = box.Extents;
-        return Reaches(_left, center, extents) && Reaches(_right, center, extents) && Reaches(_bottom, center, extents)
-            && Reaches(_top, center, extents) && Reaches(_near, center, extents) && Reaches(_far, center, extents);
+        var middle = Vector4.Transform(box.Center, ViewProjection);
+        Vector4 x = Direction(box.X), y = Direction(box.Y), z = Direction(box.Z);
+        if (box.Z == Vector3.Zero) return AreaOf(middle - x - y, middle + x - y, middle + x + y, middle - x + y);
+        ScreenArea front = AreaOf(middle - x - y - z, middle + x - y - z, middle + x + y - z, middle - x + y - z),
+            back = AreaOf(middle - x - y + z, middle + x - y + z, middle + x + y + z, middle - x + y + z);
+        return ScreenArea.Around(Vector2.Min(front.Min, back.Min), Vector2.Max(front.Max, back.Max));
     }
 
-    private static bool Reaches(Vector4 plane, Vector3 center, Vector3 extents)
+    private static ScreenArea AreaOf(Vector4 a, Vector4 b, Vector4 c, Vector4 d)
+    {
+        var ws = new Vector4(a.W, b.W, c.W, d.W);
+        if (Vector4.Min(ws, Vector4.Zero) != Vector4.Zero) return ScreenArea.Everywhere;          // reaches behind the viewer
+        return new(new Vector4(a.X, b.X, c.X, d.X) / ws, new Vector4(a.Y, b.Y, c.Y, d.Y) / ws);
+    }
+
+    private Vector4 Direction(Vector3 v) => Vector4.Transform(new Vector4(v, 0), ViewProjection);
+
+    private static bool Reaches(Vector4 plane, in PlacedBox box)
     {
         var normal = new Vector3(plane.X, plane.Y, plane.Z);
-        return Vector3.Dot(normal, center) + Vector3.Dot(Vector3.Abs(normal), extents) + plane.W >= 0;
+        return Vector3.Dot(normal, box.Center) + plane.W
+            + MathF.Abs(Vector3.Dot(normal, box.X)) + MathF.Abs(Vector3.Dot(normal, box.Y)) + MathF.Abs(Vector3.Dot(normal, box.Z)) >= 0;
     }
 }

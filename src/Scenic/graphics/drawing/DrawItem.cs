@@ -9,8 +9,11 @@ public readonly record struct DrawItem(Material Material)
     /// <summary>Values that go before the material's.</summary>
     public PropertySet? Overrides { get; init; }
 
-    /// <summary>The box around it in the world, to leave it out when no camera sees it and to order what is transparent. None is always seen.</summary>
-    public Bounds? Bounds { get; init; }
+    /// <summary>
+    /// The box around it in the world, by which it is left out when the camera doesn't see it, and see-through things are ordered.
+    /// Without one it counts as everywhere.
+    /// </summary>
+    public PlacedBox? Box { get; init; }
 
     /// <summary>Within a queue, lower numbers are drawn first, however far they are.</summary>
     public int Order { get; init; }
@@ -29,4 +32,7 @@ public readonly record struct DrawItem(Material Material)
 
     /// <summary>The number of vertices when there is neither a mesh nor a buffer of arguments.</summary>
     public int VertexCount { get; init; }
+
+    /// <summary>Equal for things that one call can draw, and seldom for others.</summary>
+    internal int Likeness => ((Mesh?.Id ?? 0) * 31 + SubMesh) * 31 + Material.Likeness ^ (Overrides?.Likeness ?? 0);
 }

@@ -23,7 +23,7 @@ public sealed class DrawList
         _instances.AddRange(instances);
     }
 
-    internal ReadOnlySpan<MeshInstance> InstancesOf(in Entry entry) =>
+    internal Span<MeshInstance> InstancesOf(in Entry entry) =>
         CollectionsMarshal.AsSpan(_instances).Slice(entry.FirstInstance, entry.InstanceCount);
 
     internal void AddAll(DrawList other, Camera camera)

@@ -108,7 +108,16 @@ public sealed unsafe class Graphics : IDisposable
             _cameras.Insert(place, camera);
         }
         foreach (var camera in _cameras)
-            if (camera.IsOn) Render(camera);
+        {
+            try
+            {
+                if (camera.IsOn) Render(camera);
+            }
+            catch (Exception exception)
+            {
+                _world.Report(exception, camera);
+            }
+        }
         _cameras.Clear();
 
         Frame.Clear();

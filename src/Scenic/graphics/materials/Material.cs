@@ -38,7 +38,8 @@ public sealed class Material : PropertySet
         set => _queue = value;
     }
 
-    internal int Id { get; } = SceneObject.NextId();
+    /// <summary>Equal for materials that look the same, colours aside, and seldom for others.</summary>
+    internal new int Likeness => (Shader.GetHashCode() * 31 + Queue) * 31 + base.Likeness;
 
     internal RenderState State
     {
@@ -48,6 +49,9 @@ public sealed class Material : PropertySet
             return _state.State;
         }
     }
+
+    /// <summary>Whether things with the two materials can be drawn in one call.</summary>
+    internal bool IsLike(Material other) => this == other || (Shader == other.Shader && Queue == other.Queue && CanShareCall(this, other));
 
     public override string ToString() => Name;
 

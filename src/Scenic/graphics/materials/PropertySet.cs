@@ -9,7 +9,8 @@ public class PropertySet
 
     private Entry[] _entries = [];
     private int _count;
-    private (int Version, int Hash) _batchHash = (-1, 0);
+    private (int Version, int Hash) _likeness = (-1, 0);
+    private (PropertySet? Other, int Version, int OtherVersion) _lastAlike;
 
     internal struct Entry
     {
@@ -94,19 +95,29 @@ public class PropertySet
     internal static bool CanShareCall(PropertySet? a, PropertySet? b)
     {
         if (a == b) return true;
-        if ((a?.BatchHash ?? 0) != (b?.BatchHash ?? 0)) return false;
-        return a == null || b == null || (a.IsWithin(b) && b.IsWithin(a));
+        if ((a?.Likeness ?? 0) != (b?.Likeness ?? 0)) return false;
+        return a == null || b == null || a.IsLike(b);
     }
 
-    private int BatchHash
+    private bool IsLike(PropertySet other)
+    {
+        // Things that stand still are compared with the same neighbour in every frame.
+        if (_lastAlike == (other, Version, other.Version)) return true;
+        if (!IsWithin(other) || !other.IsWithin(this)) return false;
+        _lastAlike = (other, Version, other.Version);
+        return true;
+    }
+
+    /// <summary>Equal for sets that hold the same, colours and texture places aside, and seldom for others.</summary>
+    internal int Likeness
     {
         get
         {
-            if (_batchHash.Version == Version) return _batchHash.Hash;
+            if (_likeness.Version == Version) return _likeness.Hash;
             int hash = 0;
             foreach (ref readonly var entry in _entries.AsSpan(0, _count))
                 if (!IsPerInstance(entry.Property)) hash ^= HashCode.Combine(entry.Property, entry.Value, entry.Resource);
-            _batchHash = (Version, hash);
+            _likeness = (Version, hash);
             return hash;
         }
     }

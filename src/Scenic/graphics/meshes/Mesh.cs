@@ -47,6 +47,9 @@ public sealed class Mesh : IDisposable
     /// <summary>For each bone, the way from the mesh's space to the bone's, as they stood when the mesh was bound.</summary>
     public IReadOnlyList<Matrix4x4> BindPoses { get; init; } = [];
 
+    /// <summary>What renderers draw instead where the mesh is small on the screen.</summary>
+    internal Mesh? Coarse { get; init; }
+
     internal int Id { get; } = SceneObject.NextId();
 
     /// <summary>Moves on with every change.</summary>

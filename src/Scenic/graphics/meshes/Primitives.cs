@@ -55,37 +55,27 @@ public static class Primitives
         return shape.Build("Cube");
     }
 
-    private static Mesh MakeSphere()
-    {
-        var shape = new ShapeBuilder();
-        shape.AddDome(-90, 90, 0);
-        return shape.Build("Sphere");
-    }
+    private static Mesh MakeSphere() => MakeRound("Sphere", static shape => shape.AddDome(-90, 90, 0));
 
-    private static Mesh MakeCapsule()
+    private static Mesh MakeCapsule() => MakeRound("Capsule", static shape =>
     {
-        var shape = new ShapeBuilder();
         shape.AddDome(-90, 0, -0.5f);
         shape.AddDome(0, 90, 0.5f);
-        return shape.Build("Capsule");
-    }
+    });
 
-    private static Mesh MakeCylinder()
+    private static Mesh MakeCylinder() => MakeRound("Cylinder", static shape =>
     {
-        var shape = new ShapeBuilder();
         shape.AddRing(0, -0.5f, -Vector3.UnitY, starts: true);
         shape.AddRing(0.5f, -0.5f, -Vector3.UnitY);
         shape.AddRing(0.5f, -0.5f, Vector3.Zero, starts: true);
         shape.AddRing(0.5f, 0.5f, Vector3.Zero);
         shape.AddRing(0.5f, 0.5f, Vector3.UnitY, starts: true);
         shape.AddRing(0, 0.5f, Vector3.UnitY);
-        return shape.Build("Cylinder");
-    }
+    });
 
-    private static Mesh MakeTube()
+    private static Mesh MakeTube() => MakeRound("Tube", static shape =>
     {
         const float outer = 0.5f, inner = 0.4f;
-        var shape = new ShapeBuilder();
         shape.AddRing(outer, -0.5f, Vector3.Zero, starts: true);
         shape.AddRing(outer, 0.5f, Vector3.Zero);
         shape.AddRing(outer, 0.5f, Vector3.UnitY, starts: true);
@@ -95,6 +85,14 @@ public static class Primitives
         shape.AddRing(-inner, -0.5f, Vector3.Zero);
         shape.AddRing(inner, -0.5f, -Vector3.UnitY, starts: true);
         shape.AddRing(outer, -0.5f, -Vector3.UnitY);
-        return shape.Build("Tube");
+    });
+
+    // Round at any size, yet light where it is small.
+    private static Mesh MakeRound(string name, Action<ShapeBuilder> add)
+    {
+        ShapeBuilder coarse = new(slices: 32), fine = new(slices: 96);
+        add(coarse);
+        add(fine);
+        return fine.Build(name, coarse.Build(name));
     }
 }

@@ -2,11 +2,9 @@ using System.Runtime.InteropServices;
 
 namespace Scenic;
 
-/// <summary>Gathers flat sides and round walls into a mesh.</summary>
-internal sealed class ShapeBuilder
+/// <summary>Gathers flat sides and round walls of so many slices into a mesh.</summary>
+internal sealed class ShapeBuilder(int slices = 0)
 {
-    private const int Slices = 48;
-
     private readonly List<Vector3> _positions = [], _normals = [];
     private readonly List<Vector2> _uvs = [];
     private readonly List<int> _triangles = [];
@@ -23,7 +21,7 @@ internal sealed class ShapeBuilder
     /// <summary>A part of a sphere about the y axis, between two latitudes in degrees. It joins on to what came before.</summary>
     public void AddDome(float from, float to, float centerY)
     {
-        int steps = (int)(to - from) * Slices / 360;
+        int steps = (int)(to - from) * slices / 360;
         for (int i = 0; i <= steps; i++)
         {
             float latitude = (from + (to - from) * i / steps) * MathF.PI / 180;
@@ -35,25 +33,25 @@ internal sealed class ShapeBuilder
     /// <summary>A circle about the y axis, joined to the one before unless it starts a wall. Its normals look outward, as far as the given one leaves room.</summary>
     public void AddRing(float radius, float y, Vector3 normal, bool starts = false)
     {
-        int first = _positions.Count, before = first - Slices - 1;
+        int first = _positions.Count, before = first - slices - 1;
         float outward = MathF.Sqrt(1 - MathF.Min(normal.LengthSquared(), 1));
-        for (int i = 0; i <= Slices; i++)
+        for (int i = 0; i <= slices; i++)
         {
-            float angle = MathF.Tau * (i % Slices) / Slices;
+            float angle = MathF.Tau * (i % slices) / slices;
             var direction = new Vector3(MathF.Cos(angle), 0, MathF.Sin(angle));
-            Add(direction * radius + Vector3.UnitY * y, normal + direction * outward, new((float)i / Slices, y + 0.5f));
+            Add(direction * radius + Vector3.UnitY * y, normal + direction * outward, new((float)i / slices, y + 0.5f));
         }
         if (starts) return;
-        for (int i = 0; i < Slices; i++)
+        for (int i = 0; i < slices; i++)
         {
             AddTriangle(before + i, first + i, before + i + 1);
             AddTriangle(before + i + 1, first + i, first + i + 1);
         }
     }
 
-    public Mesh Build(string name)
+    public Mesh Build(string name, Mesh? coarse = null)
     {
-        var mesh = new Mesh { Name = name };
+        var mesh = new Mesh { Name = name, Coarse = coarse };
         mesh.SetPositions(CollectionsMarshal.AsSpan(_positions));
         mesh.SetNormals(CollectionsMarshal.AsSpan(_normals));
         mesh.SetUv0(CollectionsMarshal.AsSpan(_uvs));
