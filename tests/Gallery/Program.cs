@@ -60,20 +60,6 @@ static void Show(Page first)
 {
     using var window = new Window("Gallery", Width, Height);
     using var world = MakeWorld(window);
-    int shown = -1, wanted = Page.All.ToList().IndexOf(first);
-    double last = world.Time.Real;
-    while (world.IsRunning)
-    {
-        if (shown != wanted)
-        {
-            shown = wanted;
-            world.LoadScene(Page.All[shown].Name);
-            window.Title = $"{Page.All[shown].Name} · {shown + 1} of {Page.All.Count}";
-        }
-        double now = world.Time.Real;
-        world.Step(now - last);
-        last = now;
-        if (world.Input.WasTyped(Key.Right)) wanted = (shown + 1) % Page.All.Count;
-        if (world.Input.WasTyped(Key.Left)) wanted = (shown + Page.All.Count - 1) % Page.All.Count;
-    }
+    using (world.Enter()) new SceneObject("Pages").AddComponent<PageTurner>().TurnTo(first);
+    world.Run();
 }

@@ -184,6 +184,21 @@ public sealed class ScreenTests : IDisposable
         Click(120, 310);
         Click(900, 600);
         Assert.Equal((1, false), (dropDown.Value, dropDown.IsOpen));
+
+        Click(120, 310);
+        Point(120, 298 - 45);
+        Mouse(WindowEventKind.MouseDown);
+        Point(900, 600);                                                                  // pulled off the list: nothing is chosen
+        Mouse(WindowEventKind.MouseUp);
+        Assert.True(dropDown.IsOpen);
+        Click(900, 600);
+        Assert.False(dropDown.IsOpen);
+
+        _world.Screen.Select(dropDown);
+        Press(Key.Enter);
+        Press(Key.Down);
+        Press(Key.Enter);
+        Assert.Equal((2, false, true), (dropDown.Value, dropDown.IsOpen, dropDown.IsSelected));
     }
 
     [Fact]

@@ -5,6 +5,10 @@ public sealed class ScreenDropDown : Selectable, IClickable, ISubmittable
 {
     private const int MostShown = 8;
 
+    // The list stands out from the controls that it covers, and its rows only from the list when they are pointed at.
+    private static readonly Color s_back = new Color32(52, 69, 81), s_edge = new Color32(120, 146, 162), s_chosen = new Color32(64, 214, 192);
+    private static readonly ControlColors s_rows = new(Color.Clear, new Color32(74, 98, 113), new Color32(30, 176, 156), new Color32(74, 98, 113), Color.Clear);
+
     private SceneObject? _list;
     private int _value;
 
@@ -48,11 +52,11 @@ public sealed class ScreenDropDown : Selectable, IClickable, ISubmittable
         else if (IsInteractable && Options.Count > 0) Open();
     }
 
-    protected override void OnDeselect()
+    protected internal override void OnFrame()
     {
-        // A press on the list itself selects one of its buttons, whose click comes first.
-        if (IsOpen && World.Screen.Selected is { } next && IsWithinList(next.Object)) return;
-        Close();
+        if (!IsOpen) return;
+        var selected = World.Screen.Selected;
+        if (World.Input.WasPressed(Key.Escape) || (selected != this && !IsWithinList(selected?.Object))) Close();
     }
 
     protected override void OnDisabled()
@@ -75,6 +79,7 @@ public sealed class ScreenDropDown : Selectable, IClickable, ISubmittable
         // On the canvas itself the list covers everything that was there before.
         var canvas = Object.GetComponentInParent<Canvas>()!.Object;
         var view = ScreenKit.Panel(canvas, "List");
+        view.GetComponent<SpriteRenderer>()!.Color = s_back;
         _list = view.Object;
         view.Pin(new(0.5f, 0.5f), new(own.Size.X, row * Math.Min(Options.Count, MostShown)));
         view.Pivot = new(0.5f, 1);
@@ -82,6 +87,7 @@ public sealed class ScreenDropDown : Selectable, IClickable, ISubmittable
 
         var content = ScreenKit.Rectangle(_list, "Content").Pin(new(0, 1), new(own.Size.X, row * Options.Count));
         _list.AddComponent<ScrollView>().Content = content;
+        Selectable? above = null;
         for (int i = 0; i < Options.Count; i++)
         {
             int choice = i;
@@ -89,9 +95,24 @@ public sealed class ScreenDropDown : Selectable, IClickable, ISubmittable
             {
                 Value = choice;
                 Close();
+                World.Screen.Select(this);
             });
             button.GetComponent<RectangleTransform>()!.Pin(new(0, 1), new(own.Size.X, row), new(0, -row * i));
+            button.Colors = s_rows;
+            var name = button.Object.GetComponentInChildren<TextRenderer>()!;
+            name.Style = name.Style with { Horizontal = HorizontalAlignment.Left };
+            name.Rectangle.Fill(10, 0, 10);
+            if (i == _value)
+            {
+                name.Color = s_chosen;
+                World.Screen.Select(button);
+            }
+            if (above != null) (above.Down, button.Up) = (button, above);
+            above = button;
         }
+        var edge = ScreenKit.Image(_list, "Edge", Sprites.Frame(8), s_edge);
+        edge.IsTarget = false;
+        edge.GetComponent<RectangleTransform>()!.Fill();
     }
 
     private void Close()

@@ -7,6 +7,8 @@ public static class ScreenKit
 
     private static readonly Color s_ink = new Color32(235, 241, 244), s_faint = new Color32(235, 241, 244, 120), s_accent = new Color32(30, 176, 156), s_panel = new Color32(30, 41, 49, 242);
 
+    private static readonly ControlColors s_outline = new(new Color32(94, 118, 133), new Color32(140, 166, 182), s_accent, s_accent, new Color32(94, 118, 133));
+
     public static Canvas Canvas(string name, int order = 0) => new SceneObject(name).AddComponent<Canvas>(canvas => canvas.Order = order);
 
     public static RectangleTransform Rectangle(SceneObject parent, string name) => new SceneObject(name, parent).AddComponent<RectangleTransform>();
@@ -46,8 +48,9 @@ public static class ScreenKit
         toggle.Object.AddComponent<OpacityGroup>();
         var area = Image(toggle.Object, "Area", null, Color.White.WithAlpha(0.002f));            // the whole row can be clicked
         area.GetComponent<RectangleTransform>()!.Fill();
-        toggle.Background = Image(toggle.Object, "Box", Sprites.Box(4), Color.White);
+        toggle.Background = Image(toggle.Object, "Box", Sprites.Frame(4), Color.White);
         toggle.Background.GetComponent<RectangleTransform>()!.Pin(new(0, 0.5f), new(20, 20));
+        toggle.Colors = s_outline;
         toggle.Mark = Image(toggle.Background.Object, "Mark", Sprites.Check, s_accent).Object;
         toggle.Mark.GetComponent<RectangleTransform>()!.Fill();
         Label(toggle.Object, text).Rectangle.Fill(28);
@@ -91,7 +94,7 @@ public static class ScreenKit
     public static TextField TextField(SceneObject parent, string placeholder, string text, Action<string> changed)
     {
         var field = Control<TextField>(parent, placeholder, Sprites.Frame());
-        field.Colors = new(new Color32(94, 118, 133), new Color32(140, 166, 182), s_accent, s_accent, new Color32(94, 118, 133));
+        field.Colors = s_outline;
         var view = Rectangle(field.Object, "View").Fill(10, 4, 10, 4);
         view.Object.AddComponent<ClipArea>();
         field.Placeholder = Label(view.Object, placeholder);
