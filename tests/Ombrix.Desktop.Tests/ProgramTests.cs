@@ -19,7 +19,7 @@ public sealed class ProgramTests : IDisposable
         try
         {
             Assert.True(SpinWait.SpinUntil(() => Log().Contains("First picture") || program.HasExited, 60_000));
-            using (var terminate = System.Diagnostics.Process.Start("kill", [program.Id.ToString()])) terminate.WaitForExit();
+            using (var terminate = System.Diagnostics.Process.Start("sh", ["-c", $"kill {program.Id}"])) terminate.WaitForExit();
             Assert.True(program.WaitForExit(60_000));
             Assert.Equal(0, program.ExitCode);
             Assert.EndsWith("{Ombrix.Core} Application Quit", Log().TrimEnd());

@@ -179,6 +179,8 @@ public sealed class HookTests : IDisposable
     [Fact]
     public void Listeners_that_fail_keep_no_other_listener_and_no_component_from_running()
     {
+        var (console, written) = (Console.Error, new IO.StringWriter());
+        Console.SetError(IO.TextWriter.Synchronized(written));
         _world.Message += _ => throw new InvalidOperationException("full disk");
         _world.Message += message => _log.Add("heard");
         _world.SceneChanged += (_, _) => throw new InvalidOperationException("no scene");
@@ -192,6 +194,8 @@ public sealed class HookTests : IDisposable
         _world.Step();
         Assert.Equal("heard changed heard b", Taken());
         Assert.Equal(["no scene", "no luck"], _messages);
+        Console.SetError(console);
+        Assert.Contains("full disk", written.ToString());                                 // what the log doesn't take goes there
     }
 
     [Fact]
