@@ -4,6 +4,7 @@ namespace Ombrix.Serialization.CrossSerializer;
 public class ContextDeserialization(byte[] data, byte[]? versionTable) : MessageContext(versionTable), IContextDeserialization
 {
     private int _position;
+    private long _elements;
 
     public int Remaining => data.Length - _position;
 
@@ -13,6 +14,13 @@ public class ContextDeserialization(byte[] data, byte[]? versionTable) : Message
         var taken = data.AsSpan(_position, (int)count);
         _position += (int)count;
         return taken;
+    }
+
+    public void ExpectElements(int count)
+    {
+        _elements += count;
+        if (count > Remaining || _elements > data.Length)
+            throw new IO.EndOfStreamException($"{count} elements were announced before byte {_position}, but the data ends at byte {data.Length}.");
     }
 
     /// <summary>Takes over the versions of a table that was itself read from the input.</summary>

@@ -14,6 +14,9 @@ public sealed class ContextSerialization(byte[]? versionTable) : MessageContext(
     /// <summary>All bytes written so far; writing may go on.</summary>
     public byte[] ToArray() => _BufferManager.ToArray();
 
+    /// <summary>The same bytes where they stand, for another context to take over before this one is closed.</summary>
+    public List<ArraySegment<byte>> GetList() => _BufferManager.GetList();
+
     public void Close() => _BufferManager.Close();
 
     void IDisposable.Dispose() => Close();

@@ -5,8 +5,14 @@ namespace Ombrix.Serialization.CrossSerializer;
 /// </summary>
 public interface IContextDeserialization
 {
-    /// <summary>The bytes left unread. No count read from the input can be larger, since nothing takes less than a byte.</summary>
+    /// <summary>The bytes left unread.</summary>
     int Remaining { get; }
+
+    /// <summary>
+    /// Fails when the input can't hold this many elements more. Each has at least a byte of its own, however deep they nest,
+    /// so all elements of a message together are never more than its bytes. Asked before memory is taken for them.
+    /// </summary>
+    void ExpectElements(int count);
 
     /// <summary>Reads this many bytes and gives them in place; fails, without moving on, when fewer are left.</summary>
     ReadOnlySpan<byte> Take(long count);

@@ -13,10 +13,12 @@ public partial class Serializer
     public static Dictionary<string, byte> GetVersionTable() => s_SerializerVersions.ById;
 
     /// <summary>Every serializer registers itself when it is made.</summary>
-    public static void RegisterSerializationVersion(TypeSerializerBase serializer)
+    public static void RegisterSerializationVersion(TypeSerializerBase serializer) =>
+        RegisterSerializationVersion(serializer.GetID().GetName(), serializer.TypeVersion());
+
+    /// <summary>Registers what peers agree on without a serializer of its own, such as a part of a protocol.</summary>
+    public static void RegisterSerializationVersion(string id, byte version)
     {
-        string id = serializer.GetID().GetName();
-        byte version = serializer.TypeVersion();
         lock (s_registering)
         {
             var versions = s_SerializerVersions.ById;

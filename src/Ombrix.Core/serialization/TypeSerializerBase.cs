@@ -15,8 +15,12 @@ public abstract class TypeSerializerBase
         if (registerVersion) Serializer.RegisterSerializationVersion(this);
     }
 
-    /// <summary>The one shared instance of a serializer class.</summary>
-    public static T Create<T>() where T : TypeSerializerBase, new() => Shared<T>.Instance;
+    /// <summary>
+    /// The one shared instance of a serializer class. Of two that nest each other's values, one asks for the other at each use
+    /// and not when it is made.
+    /// </summary>
+    public static T Create<T>() where T : TypeSerializerBase, new() => Shared<T>.Instance
+        ?? throw new InvalidOperationException($"{typeof(T)} is needed to make itself: what it nests must ask for it at each use.");
 
     /// <summary>The name of the wire form, under which versions are agreed on. All instantiations of a generic serializer share it.</summary>
     public CachedString GetID() => _ID;

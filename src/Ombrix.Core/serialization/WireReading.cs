@@ -23,9 +23,9 @@ public static class WireReading
         /// <summary>A count (uint32) of elements that follow, each of at least a byte. A count beyond the input fails here.</summary>
         public int ReadCount()
         {
-            uint count = context.ReadUnsignedInt();
+            int count = (int)Math.Min(context.ReadUnsignedInt(), int.MaxValue);
             context.ExpectElements(count);
-            return (int)count;
+            return count;
         }
 
         public List<T> ReadList<T>() where T : unmanaged
@@ -55,14 +55,11 @@ public static class WireReading
             return serializer.DeserializeObject(context.VersionOf(serializer), context);
         }
 
+        /// <summary>A nested value of a kind that only its serializer knows exactly, such as one of a plug-in's commands.</summary>
+        public T ReadCommand<T>(TypeSerializerBase serializer) => (T)context.ReadObjectUsingSerializer(serializer)!;
+
         internal T ReadImage<T>() where T : unmanaged =>
             Unsafe.ReadUnaligned<T>(ref MemoryMarshal.GetReference(context.Take(Unsafe.SizeOf<T>())));
-
-        internal void ExpectElements(long count)
-        {
-            if (count > context.Remaining)
-                throw new IO.EndOfStreamException($"{count} elements were announced, but only {context.Remaining} bytes are left.");
-        }
 
         private ReadOnlySpan<byte> TakeBlock<T>() where T : unmanaged =>
             context.Take((long)context.ReadUnsignedInt() * Unsafe.SizeOf<T>());

@@ -20,6 +20,12 @@ public static class WireWriting
         public void WriteFloat(float value) => context.WriteImage(value);
         public void WriteDouble(double value) => context.WriteImage(value);
 
+        /// <summary>What another context wrote, as its <see cref="ContextSerialization.GetList"/> gives it.</summary>
+        public void WriteBytes(List<ArraySegment<byte>> chunks)
+        {
+            foreach (var chunk in chunks) context.WriteBytes(chunk.AsSpan());
+        }
+
         /// <summary>
         /// A count (uint32) and the elements as they lie in memory: int, long, float, Color32 (here r g b a), Vector3 or Quaternion.
         /// </summary>
@@ -28,12 +34,21 @@ public static class WireWriting
         /// <summary>As <see cref="WriteList"/>, of byte, int, long or float. An absent array is written as an empty one.</summary>
         public void WriteArray<T>(T[]? value) where T : unmanaged => context.WriteBlock<T>(value);
 
-        /// <summary>A nested value as its serializer writes it, at the version agreed on for that serializer.</summary>
-        public void WriteUsingSerializer<T>(TypeSerializer<T> serializer, T? value) =>
+        /// <summary>
+        /// A nested value as its serializer writes it, at the version agreed on for that serializer. What a thread with a large
+        /// stack could read may be nested too deep for this one; that fails here instead of ending the process.
+        /// </summary>
+        public void WriteUsingSerializer<T>(TypeSerializer<T> serializer, T? value)
+        {
+            RuntimeHelpers.EnsureSufficientExecutionStack();
             serializer.Serialize(context.VersionOf(serializer), value!, context);
+        }
 
-        public void WriteObjectUsingSerializer(TypeSerializerBase serializer, object? value) =>
+        public void WriteObjectUsingSerializer(TypeSerializerBase serializer, object? value)
+        {
+            RuntimeHelpers.EnsureSufficientExecutionStack();
             serializer.SerializeObject(context.VersionOf(serializer), value, context);
+        }
 
         internal void WriteImage<T>(T value) where T : unmanaged =>
             Unsafe.WriteUnaligned(ref MemoryMarshal.GetReference(context.Reserve(Unsafe.SizeOf<T>())), value);

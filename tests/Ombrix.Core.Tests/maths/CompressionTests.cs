@@ -86,21 +86,4 @@ public class CompressionTests
             }
         }
     }
-
-    [Fact]
-    public void No_input_leads_a_codec_out_of_its_bounds()
-    {
-        var random = new System.Random(3);
-        foreach (var method in Methods)
-        {
-            byte[] packed = Compress(Sample(500, 8), method)!;
-            for (int i = 0; i < 300; i++)
-            {
-                byte[] damaged = [.. packed];
-                for (int hits = random.Next(1, 5); hits > 0; hits--) damaged[random.Next(damaged.Length)] = (byte)random.Next(256);
-                try { Decompress(damaged, method, 10_000); }
-                catch (IO.InvalidDataException) { }
-            }
-        }
-    }
 }

@@ -18,6 +18,7 @@ public class HostileInputTests
         ["a list that the input can't hold"] = ("FFFFFF7F 00000000000000000000", input => input.ReadUsingSerializer(new ListSerializer<int>(s_int))),
         ["an array of texts that the input can't hold"] = ("FFFFFFFF 00000000", input => input.ReadUsingSerializer(new ArraySerializer<string>(s_string))),
         ["an array that ends inside an element"] = ("02000000 01000000 02", input => input.ReadUsingSerializer(new ArraySerializer<int>(s_int))),
+        ["arrays in arrays, each as long as all of the input"] = (string.Concat(Enumerable.Repeat("00600000", 25_000)), input => input.ReadUsingSerializer(new NestSerializer())),
         ["a dictionary that the input can't hold"] = ("FFFFFF7F 00000000000000000000", input => input.ReadUsingSerializer(new DictionarySerializer<int, int>(s_int, s_int))),
     };
 
@@ -71,5 +72,10 @@ public class HostileInputTests
         for (int i = 0; i < onlyOpenings.Length; i += 4) onlyOpenings[i] = 1;
         var input = new ContextDeserialization(onlyOpenings, null);
         Assert.Throws<InsufficientExecutionStackException>(() => input.ReadUsingSerializer(new NestSerializer()));
+
+        var nest = new Nest();
+        for (int i = 0; i < 1_000_000; i++) nest = new() { Inner = [nest] };
+        using var output = new ContextSerialization(null);
+        Assert.Throws<InsufficientExecutionStackException>(() => output.WriteUsingSerializer(new NestSerializer(), nest));
     }
 }

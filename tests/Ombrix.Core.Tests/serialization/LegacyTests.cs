@@ -40,6 +40,9 @@ public class LegacyTests
         Assert.Equal(value, LegacySerializer.Deserialize<object>(Hex(bytes)));
     }
 
+    /// <summary>A sound buffer with a value of each kind.</summary>
+    internal static byte[] ArrayOfAllCases() => Hex($"C07B 00 {s_cases.Count:X2}" + string.Concat(s_cases.Values.Select(c => c.Bytes.Replace("AABB", ""))));
+
     [Fact]
     public void Recyclable_bytes_come_from_the_pool_with_their_size()
     {
@@ -56,7 +59,7 @@ public class LegacyTests
     [InlineData("DEAB 00 FF", typeof(ArgumentOutOfRangeException))]
     [InlineData("DEAB 00 66 FFFFFF7F 00000000000000000000", typeof(IO.EndOfStreamException))]
     [InlineData("B145 00 03 0000000000000000", typeof(IO.EndOfStreamException))]
-    [InlineData("1B01 00 87BD 00 87BD 00", typeof(NullReferenceException))]    // an int that is absent
+    [InlineData("1B01 00 87BD 00 87BD 00", typeof(InvalidCastException))]      // an int that is absent
     public void Damaged_buffers_fail(string bytes, Type failure) =>
         Assert.Throws(failure, () => LegacySerializer.Deserialize<List<int>>(Hex(bytes)));
 

@@ -63,6 +63,15 @@ public class SerializerTests
     }
 
     [Fact]
+    public void Peers_agree_on_parts_of_a_protocol_too()
+    {
+        Serializer.RegisterSerializationVersion("TestProtocol", 1);
+        int slot = new CachedString("TestProtocol").GetHash16();
+        Assert.Equal(1, Serializer.GetBestVersionTable(new() { ["TestProtocol"] = 1 })[slot]);
+        Assert.Equal(0, Serializer.GetBestVersionTable([])[slot]);
+    }
+
+    [Fact]
     public void A_serializer_made_after_the_first_message_is_in_the_next()
     {
         var messages = With(new VersionSerializer("TestFirst", 3));

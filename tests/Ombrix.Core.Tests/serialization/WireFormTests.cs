@@ -122,6 +122,11 @@ public class WireFormTests
         written.WriteArray(floats);
         written.WriteUsingSerializer(s_string, "end");
 
+        // Another message takes it over, as plug-ins get structures behind the atoms they name.
+        using var outer = new ContextSerialization(null);
+        outer.WriteBytes(written.GetList());
+        Assert.Equal(written.ToArray(), outer.ToArray());
+
         var input = new ContextDeserialization(written.ToArray(), null);
         for (int i = 0; i < 3000; i++) Assert.Equal(i, input.ReadLong());
         Assert.Equal(floats, input.ReadArray<float>());

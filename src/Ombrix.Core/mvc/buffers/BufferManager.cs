@@ -47,16 +47,19 @@ public sealed class BufferManager
     public byte[] ToArray()
     {
         if (_CurrBuffer.Length == 0) throw new InvalidOperationException("The buffer is closed: nothing was written since.");
-        byte[] all = new byte[_FullBuffers.Sum(buffer => buffer.Count) + _BytesUsed];
+        var buffers = GetList();
+        byte[] all = new byte[buffers.Sum(buffer => buffer.Count)];
         var rest = all.AsSpan();
-        foreach (var buffer in _FullBuffers)
+        foreach (var buffer in buffers)
         {
             buffer.AsSpan().CopyTo(rest);
             rest = rest[buffer.Count..];
         }
-        _CurrBuffer.AsSpan(0, _BytesUsed).CopyTo(rest);
         return all;
     }
+
+    /// <summary>All that was written, in the chunks where it stands. They are gone after the next write or <see cref="Close"/>.</summary>
+    public List<ArraySegment<byte>> GetList() => [.. _FullBuffers, new(_CurrBuffer, 0, _BytesUsed)];
 
     /// <summary>Gives all memory back. Writing again starts anew.</summary>
     public void Close()

@@ -27,7 +27,7 @@ public static class Legacy
         {
             int count = ReadFlexibleInteger();
             ArgumentOutOfRangeException.ThrowIfNegative(count);
-            this.ExpectElements(count);
+            ExpectElements(count);
             return count;
         }
 
@@ -41,7 +41,13 @@ public static class Legacy
         }
 
         /// <summary>A value that tells its own type, which must be T.</summary>
-        public T ReadGeneric<T>() => (T)ReadGeneric()!;
+        public T ReadGeneric<T>()
+        {
+            object? value = ReadGeneric();
+            return value is T || value is null && default(T) is null
+                ? (T)value!
+                : throw new InvalidCastException($"{typeof(T)} was expected, but {value?.GetType().ToString() ?? "null"} is stored.");
+        }
 
         /// <summary>A value whose type its place fixes.</summary>
         public T? ReadPrimitiveType<T>()

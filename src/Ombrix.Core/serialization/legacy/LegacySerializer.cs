@@ -23,7 +23,7 @@ public static class LegacySerializer
         }
     }
 
-    public static T? Deserialize<T>(byte[] data) => (T?)new Legacy.ContextDeserialization(data, s_types.Value).ReadGeneric();
+    public static T? Deserialize<T>(byte[] data) => new Legacy.ContextDeserialization(data, s_types.Value).ReadGeneric<T>();
 
     private static LegacyTypes MakeTypes()
     {

@@ -30,7 +30,7 @@ public sealed class PrimitiveHashSetSerializer<V>() : LegacyOnlySerializer<HashS
     public override HashSet<V> DeserializeLegacy(byte version, Legacy.ContextDeserialization context)
     {
         var value = new HashSet<V>();
-        int count = context.ReadFlexibleInteger(); // a negative one stands for an empty set
+        int count = Math.Max(0, context.ReadFlexibleInteger()); // a negative one stands for an empty set
         context.ExpectElements(count);
         for (int i = 0; i < count; i++) value.Add(context.ReadPrimitiveType<V>()!);
         return value;
