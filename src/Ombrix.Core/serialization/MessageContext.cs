@@ -5,11 +5,17 @@ public abstract class MessageContext(byte[]? versionTable)
 {
     private object?[]? _payloads;
 
-    /// <summary>One version for each 16-bit ID hash. Never changed once built, so that threads can share it.</summary>
+    /// <summary>One version for each 16-bit ID hash. Contexts on several threads share it.</summary>
     private protected byte[]? VersionTable { get; set; } = versionTable;
 
-    /// <summary>The version at which a serializer's values stand in this message.</summary>
-    public virtual byte VersionOf(TypeSerializerBase serializer) => VersionTable?[serializer.GetID().GetHash16()] ?? 0;
+    /// <summary>
+    /// The version at which a serializer's values stand in this message. Tables also come from peers; what one of them leaves out is at 0.
+    /// </summary>
+    public virtual byte VersionOf(TypeSerializerBase serializer)
+    {
+        int id = serializer.GetID().GetHash16();
+        return VersionTable is { } versions && id < versions.Length ? versions[id] : (byte)0;
+    }
 
     public byte[]? GetSerializationVersionTable() => VersionTable;
 

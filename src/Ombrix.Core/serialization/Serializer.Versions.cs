@@ -6,11 +6,20 @@ namespace Ombrix.Serialization.CrossSerializer;
 // isn't there for one at version 0: start-up makes every serializer, always in one order, before the first message.
 public partial class Serializer
 {
-    private static readonly Lock s_registering = new();
-    private static volatile LocalVersions s_SerializerVersions = new([]);
+    // A damaged or hostile table can name millions.
+    private const int MostUnknownLogged = 100;
 
-    /// <summary>The version this build writes of each serializer ID, in the order of registration. Not to be changed.</summary>
-    public static Dictionary<string, byte> GetVersionTable() => s_SerializerVersions.ById;
+    private static readonly Lock s_registering = new();
+    private static volatile Dictionary<string, byte> s_SerializerVersions = [];
+
+    // The same by ID hash. A serializer sets its entry when it is made, so even a message that is under way has it before it is used.
+    private static readonly byte[] s_CurrentVersionTable = new byte[1 << 16];
+
+    /// <summary>
+    /// The version this build writes of each serializer ID, in the order of registration. Not to be changed:
+    /// a registration replaces it as a whole, so that readers need no lock.
+    /// </summary>
+    public static Dictionary<string, byte> GetVersionTable() => s_SerializerVersions;
 
     /// <summary>Every serializer registers itself when it is made.</summary>
     public static void RegisterSerializationVersion(TypeSerializerBase serializer) =>
@@ -21,7 +30,7 @@ public partial class Serializer
     {
         lock (s_registering)
         {
-            var versions = s_SerializerVersions.ById;
+            var versions = s_SerializerVersions;
             if (versions.TryGetValue(id, out byte known) && known == version) return;
 
             // Tables know an ID by its 16-bit hash alone, so two IDs that share one must share their version too.
@@ -29,7 +38,8 @@ public partial class Serializer
                 if (other != id && otherVersion != version && Slot(other) == Slot(id))
                     throw new InvalidOperationException($"The serializers \"{other}\" and \"{id}\" share a hash but not a version; rename the newer one.");
 
-            s_SerializerVersions = new(new(versions) { [id] = version });
+            s_CurrentVersionTable[Slot(id)] = version;
+            s_SerializerVersions = new(versions) { [id] = version };
         }
     }
 
@@ -40,31 +50,14 @@ public partial class Serializer
     {
         var table = new byte[1 << 16];
         var local = GetVersionTable();
+        int unknown = 0;
         foreach (var (id, version) in otherVersionTable)
         {
             if (local.TryGetValue(id, out byte ours)) table[Slot(id)] = Math.Min(ours, version);
-            else Logs.errorOnChannelNoReport("Serialization", "Received a serializer version for an unknown serializer:", id, "Version:", version);
+            else if (++unknown <= MostUnknownLogged) Logs.errorOnChannelNoReport("Serialization", "Received a serializer version for an unknown serializer:", id, "Version:", version);
         }
         return table;
     }
 
     private static ushort Slot(string id) => new CachedString(id).GetHash16();
-
-    /// <summary>The registry at one moment. A registration replaces it as a whole, so readers need no lock.</summary>
-    private sealed class LocalVersions(Dictionary<string, byte> byId)
-    {
-        private byte[]? _table;
-
-        public Dictionary<string, byte> ById => byId;
-
-        /// <summary>Each ID at its own version; made when the first message needs it.</summary>
-        public byte[] Table => _table ??= Build();
-
-        private byte[] Build()
-        {
-            var table = new byte[1 << 16];
-            foreach (var (id, version) in byId) table[Slot(id)] = version;
-            return table;
-        }
-    }
 }

@@ -44,18 +44,18 @@ public partial class Serializer
     /// <summary>For peers of the same build: every value at the version this build writes.</summary>
     public byte[]? SerializeCurrentVersion<T>(uint hash, T value)
     {
-        using var context = new ContextSerialization(s_SerializerVersions.Table);
+        using var context = new ContextSerialization(s_CurrentVersionTable);
         return Serialize(hash, value, context);
     }
 
-    public T? DeserializeCurrentVersion<T>(byte[] data) => ReadMessage<T>(new ContextDeserialization(data, s_SerializerVersions.Table));
+    public T? DeserializeCurrentVersion<T>(byte[] data) => ReadMessage<T>(new ContextDeserialization(data, s_CurrentVersionTable));
 
     /// <summary>For files: the message with this build's version registry in front, so that later builds know how to read it.</summary>
     public byte[]? SerializeWithVersionTable<T>(uint hash, T value)
     {
-        var versions = s_SerializerVersions; // a registration meanwhile must not part the registry from the versions written
-        using var context = new ContextSerialization(versions.Table);
-        context.WriteUsingSerializer(_registry, versions.ById);
+        var versions = GetVersionTable(); // a registration meanwhile must not part the registry from the versions written
+        using var context = new ContextSerialization(GetBestVersionTable(versions));
+        context.WriteUsingSerializer(_registry, versions);
         return Serialize(hash, value, context);
     }
 
