@@ -62,8 +62,8 @@ partial class Bonding
     static void TryResolveAmbiguousAtomsWithNeighbors(List<Data.Atom> ambiguous)
     {
         foreach (var atom in ambiguous)
-            if (BondToOxygen(atom) is { kind: Data.Bond.Kind.CovalentSingle } oxygen && !IsDouble(atom, oxygen.GetOtherAtom(atom))
-                && atom.bonds.TrueForAll(bond => bond == oxygen || Valence.IsSaturated(bond.GetOtherAtom(atom))))
+            if (BondToOxygen(atom) is { kind: Data.Bond.Kind.CovalentSingle } oxygen
+                && (IsDouble(oxygen) || atom.bonds.TrueForAll(bond => bond == oxygen || Valence.IsSaturated(bond.GetOtherAtom(atom)))))
                 oxygen.kind = Data.Bond.Kind.CovalentDouble;
     }
 

@@ -6,85 +6,84 @@ namespace Ombrix.Molecular.Computations;
 // Double and triple bonds by their length.
 partial class Bonding
 {
-    /// <summary>Pairs of elements with the square of the longest bond, in ångström, that still has this order.</summary>
-    static readonly (int, int, float)[] TripleBondLengths =
-    [
-        (6, 6, 1.25f * 1.25f),
-        (6, 7, 1.22f * 1.22f),
-    ];
+    /// <summary>Pairs of elements with the longest bond, in ångström, that still has this order.</summary>
+    static readonly (int, int, float)[] TripleBondLengths = [(6, 6, 1.25f), (6, 7, 1.22f)];
 
     /// <inheritdoc cref="TripleBondLengths"/>
-    static readonly (int, int, float)[] DoubleBondLengths =
-    [
-        (6, 6, 1.38f * 1.38f),
-        (6, 8, 1.28f * 1.28f),
-        (6, 16, 1.70f * 1.70f),
-        (7, 7, 1.32f * 1.32f),
-    ];
+    static readonly (int, int, float)[] DoubleBondLengths = [(6, 6, 1.38f), (6, 7, 1.32f), (6, 8, 1.28f), (6, 16, 1.70f), (7, 7, 1.32f)];
 
-    /// <summary>Gives the bond the kind when it is short enough for it.</summary>
-    static bool CheckBondLength(Data.Atom atom1, Data.Atom atom2, (int, int, float)[] lengths, Data.Bond.Kind kind)
+    static bool IsTriple(Data.Bond bond) => Excess(bond, TripleBondLengths) <= 0;
+    static bool IsDouble(Data.Bond bond) => Excess(bond, DoubleBondLengths) <= 0;
+
+    /// <summary>How much longer the bond is than one of this order can be.</summary>
+    static float Excess(Data.Bond bond, (int, int, float)[] lengths)
     {
-        var elements = (atom1.element.atomicNumber, atom2.element.atomicNumber);
-        float distanceSqr = Vector3.DistanceSquared(atom1.GetSciencePosition(), atom2.GetSciencePosition());
-        foreach (var (a, b, limit) in lengths)
-        {
-            if (elements != (a, b) && elements != (b, a) || distanceSqr > limit) continue;
-            Reading.GetBond(atom1, atom2)!.kind = kind;
-            return true;
-        }
-        return false;
+        var elements = (bond.atom1.element.atomicNumber, bond.atom2.element.atomicNumber);
+        foreach (var (a, b, longest) in lengths)
+            if (elements == (a, b) || elements == (b, a))
+                return Vector3.Distance(bond.atom1.GetSciencePosition(), bond.atom2.GetSciencePosition()) - longest;
+        return float.PositiveInfinity;
     }
-
-    static bool IsTriple(Data.Atom a, Data.Atom b) => CheckBondLength(a, b, TripleBondLengths, Data.Bond.Kind.CovalentTriple);
-    static bool IsDouble(Data.Atom a, Data.Atom b) => CheckBondLength(a, b, DoubleBondLengths, Data.Bond.Kind.CovalentDouble);
 
     bool IsSettled(Data.Bond bond) => _AromaticBonds.Contains(bond) || _ChangedBonds.Contains(bond);
 
+    /// <summary>
+    /// A terminal oxygen has no other choice and comes first. Of the other bonds, the shortest for its elements has the
+    /// best claim to the valences that are left. Nitrogens take a charge only when nothing else is left for the carbon.
+    /// </summary>
     void AssignBondOrder(BondGraph graph, Hybridization hybridization)
     {
         foreach (var atom in graph.Atoms)
-            if (IsTerminalOxygen(atom)) AssignAroundTerminalOxygen(atom);
-        for (int i = 0; i < graph.Atoms.Length; i++) AssignByHybridization(graph.Atoms[i], i, graph, hybridization);
+            if (IsTerminalOxygen(atom)) AssignWithinValences(atom.bonds[0]);
+
+        var bonds = FindShortBonds(graph, hybridization);
+        foreach (var bond in bonds) AssignWithinValences(bond);
+        foreach (var bond in bonds) AssignToCation(bond);
     }
 
     static bool IsTerminalOxygen(Data.Atom atom) => atom is { element.atomicNumber: Oxygen, bonds.Count: 1 };
 
-    /// <summary>Gives its double bond first to the oxygen, which has no other choice, and then what is left to the atom that carries it.</summary>
-    void AssignAroundTerminalOxygen(Data.Atom oxygen)
+    /// <summary>The bonds that could be double by their length, the shortest first.</summary>
+    List<Data.Bond> FindShortBonds(BondGraph graph, Hybridization hybridization)
     {
-        var own = oxygen.bonds[0];
-        var carrier = own.GetOtherAtom(oxygen);
-        AssignWithinValences(own);
-        foreach (var bond in carrier.bonds) AssignWithinValences(bond);
+        var found = new List<(float excess, Data.Bond bond)>();
+        for (int i = 0; i < graph.Atoms.Length; i++)
+        {
+            if (hybridization.GetHybridization(i) == SP3) continue;
+            var neighbors = graph.NeighborsOf(i);
+            for (int k = 0; k < neighbors.Length; k++)
+            {
+                if (neighbors[k] < i || hybridization.GetHybridization(neighbors[k]) == SP3) continue;
+                var bond = graph.Atoms[i].bonds[k];
+                if (Excess(bond, DoubleBondLengths) is <= 0 and var excess && !IsSettled(bond)) found.Add((excess, bond));
+            }
+        }
+        return [.. found.OrderBy(bond => bond.excess).Select(bond => bond.bond)];
     }
 
     void AssignWithinValences(Data.Bond bond)
     {
         int free = Math.Min(Valence.CountFreeValences(bond.atom1), Valence.CountFreeValences(bond.atom2));
-        if (free <= 0 || IsSettled(bond)) return;
-        if (free >= 2 && IsTriple(bond.atom1, bond.atom2) || IsDouble(bond.atom1, bond.atom2)) _ChangedBonds.Add(bond);
+        if (free <= 0 || IsSettled(bond) || !IsDouble(bond)) return;
+        bond.kind = free >= 2 && IsTriple(bond) ? Data.Bond.Kind.CovalentTriple : Data.Bond.Kind.CovalentDouble;
+        _ChangedBonds.Add(bond);
     }
 
-    void AssignByHybridization(Data.Atom atom, int number, BondGraph graph, Hybridization hybridization)
+    /// <summary>Gives a carbon its double bond to a nitrogen that has three bonds already, as in a protonated Schiff base.</summary>
+    void AssignToCation(Data.Bond bond)
     {
-        var state = hybridization.GetHybridization(number);
-        if (state == SP3 || Valence.IsSaturated(atom)) return;
-        bool isTerminal = atom.bonds.Count == 1;
-        var neighbors = graph.NeighborsOf(number);
-        for (int i = 0; i < neighbors.Length; i++)
-        {
-            var bond = atom.bonds[i];
-            var other = graph.Atoms[neighbors[i]];
-            var otherState = hybridization.GetHybridization(neighbors[i]);
-            if (otherState == SP3 || bond.kind != Data.Bond.Kind.CovalentSingle || IsSettled(bond) || Valence.IsSaturated(other)) continue;
+        var (carbon, nitrogen) = bond.atom1.element.atomicNumber == Carbon ? (bond.atom1, bond.atom2) : (bond.atom2, bond.atom1);
+        if (nitrogen is not { element.atomicNumber: Nitrogen, bonds.Count: 3 } || Valence.ComputeValence(nitrogen) > 3) return;
+        if (Valence.IsSaturated(carbon) || IsSettled(bond)) return;
+        bond.kind = Data.Bond.Kind.CovalentDouble;
+        _ChangedBonds.Add(bond);
+    }
 
-            bool isOtherTerminal = other.bonds.Count == 1;
-            bool changed =
-                state == SP && (otherState == SP || isOtherTerminal) || otherState == SP && isTerminal ? IsTriple(atom, other) :
-                state == SP2 && (otherState == SP2 || isOtherTerminal) || otherState == SP2 && isTerminal ? IsDouble(atom, other) :
-                isTerminal && isOtherTerminal && (IsTriple(atom, other) || IsDouble(atom, other));
-            if (changed && Valence.IsSaturated(atom)) return;
-        }
+    /// <summary>Files seldom give charges, but a nitrogen with four bonds has one, and other programs refuse it without.</summary>
+    static void ChargeCations(BondGraph graph)
+    {
+        foreach (var atom in graph.Atoms)
+            if (atom is { element.atomicNumber: Nitrogen, formalCharge: 0, bonds.Count: 3 or 4 } && Valence.ComputeValence(atom) == 4
+                && atom.bonds.TrueForAll(bond => AlternateLocations.IsMain(bond.GetOtherAtom(atom)))) atom.formalCharge = 1;
     }
 }

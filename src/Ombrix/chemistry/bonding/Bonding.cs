@@ -60,6 +60,7 @@ public sealed partial class Bonding(Data.Complex complex, int count)
 
         progress?.Invoke(5 / 6f, "Assign bonds order");
         AssignBondOrder(graph, hybridization);
+        ChargeCations(graph);
         locations.CopyBonds(complex);
     }
 

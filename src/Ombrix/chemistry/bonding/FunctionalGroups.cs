@@ -22,6 +22,7 @@ public static class FunctionalGroups
         PatternText.Read("N(-H)(=C(-N(-H)(-H))(-*))"),              // amidine
         PatternText.Read("O{terminal}=P(-*)(-*)(-*)"),              // phosphate, phosphonate
         PatternText.Read("O{terminal}=S(=O{terminal})(-*)(-*)"),    // sulfone, sulfonamide, sulfate
+        PatternText.Read("O{terminal}=S(-*)(-*)"),                  // sulfoxide
         PatternText.Read("N(=O{terminal})(=O{terminal})(-*)"),      // nitro group
         PatternText.Read("Se(=O{terminal})(-O-H)(-*)"),             // seleninic acid
         PatternText.Read("N{terminal}-C(-N{terminal})(=N-*)"),      // guanidinium without hydrogens, as in arginine

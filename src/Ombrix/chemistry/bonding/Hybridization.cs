@@ -29,6 +29,8 @@ public sealed class Hybridization
         if (atom.bonds.Count < 2) return EHybridization.SP;
         float angle = CalculateAverageBondsAngle(atom, atom.bonds);
         if (atom.bonds.Count == 2 && angle > 155) return EHybridization.SP;
+        // An amine without its hydrogen is bent like an imine, and only the lengths of its bonds tell which it is.
+        if (atom is { element.atomicNumber: 7, bonds.Count: 2 }) return EHybridization.SP2;
         return angle > 115 ? EHybridization.SP2 : EHybridization.SP3;
     }
 
@@ -72,7 +74,7 @@ public sealed class Hybridization
             var neighbor = _Graph.Atoms[number];
             bool holds = neighbor.bonds.Count == 1
                 ? Valence.ComputeValence(neighbor) < neighbor.element.valence
-                : _Hybridization[number] == _Hybridization[atom];
+                : _Hybridization[number] <= _Hybridization[atom];            // an SP carbon shares double bonds too, as in ketene
             if (holds) return true;
         }
         return false;

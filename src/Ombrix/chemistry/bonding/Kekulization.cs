@@ -30,7 +30,6 @@ sealed partial class Kekulization(BondGraph graph)
         for (int i = 0; i < _System.Length; i++)
         {
             if (_Partner[i] == None || _Partner[i] == i) continue;
-            if (CanBeCation(_System[i])) _System[i].formalCharge = 1;
             Reading.GetBond(_System[i], _System[_Partner[i]])!.kind = Data.Bond.Kind.CovalentDouble;
         }
         foreach (var atom in graph.Atoms)
