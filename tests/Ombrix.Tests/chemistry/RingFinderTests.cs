@@ -51,6 +51,24 @@ public class RingFinderTests
     }
 
     [Fact]
+    public void The_rings_of_a_crystal_are_found_at_once()
+    {
+        const int edge = 30;
+        var atoms = Enumerable.Range(0, edge * edge * edge).Select(_ => new Data.Atom("C")).ToArray();
+        for (int i = 0; i < atoms.Length; i++)
+        {
+            if (i % edge > 0) _ = new Data.Bond(atoms[i - 1], atoms[i]);
+            if (i / edge % edge > 0) _ = new Data.Bond(atoms[i - edge], atoms[i]);
+            if (i >= edge * edge) _ = new Data.Bond(atoms[i - edge * edge], atoms[i]);
+        }
+        var watch = System.Diagnostics.Stopwatch.StartNew();
+        var rings = RingFinder.FindRings(Sketch.Complex(atoms));
+        Assert.Equal(3 * edge * edge * (edge - 1) - atoms.Length + 1, rings.Count);
+        Assert.All(rings, ring => Assert.Equal(4, ring.Length));
+        Assert.True(watch.Elapsed.TotalSeconds < 5, $"{watch.Elapsed.TotalSeconds} s");
+    }
+
+    [Fact]
     public void Ring_atoms_are_brought_into_order()
     {
         var square = Sketch.Bonded("C C C C, 0-1 1-2 2-3 3-0");

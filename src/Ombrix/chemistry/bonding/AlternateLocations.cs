@@ -8,6 +8,9 @@ namespace Ombrix.Molecular.Computations;
 /// </summary>
 sealed class AlternateLocations
 {
+    /// <summary>Atoms are paired by name, which says nothing where a file makes one residue of everything.</summary>
+    const int LargestResidue = 5000;
+
     /// <summary>For each location code, the atoms of the main location with their alternates.</summary>
     readonly List<(string code, Dictionary<Data.Atom, Data.Atom> alternates)> _Alts = [];
     readonly HashSet<Data.Atom> _AltAtoms = [];
@@ -18,7 +21,7 @@ sealed class AlternateLocations
     public AlternateLocations(Data.Complex complex)
     {
         foreach (var residue in Reading.GetResidues(complex))
-            if (residue.atoms.Exists(atom => !IsMain(atom))) PairAtoms(residue);
+            if (residue.atoms.Count <= LargestResidue && residue.atoms.Exists(atom => !IsMain(atom))) PairAtoms(residue);
     }
 
     /// <summary>Whether the atom belongs to the main location: it has no code or the first one.</summary>

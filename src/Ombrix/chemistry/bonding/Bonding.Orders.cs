@@ -73,8 +73,8 @@ partial class Bonding
     void AssignToCation(Data.Bond bond)
     {
         var (carbon, nitrogen) = bond.atom1.element.atomicNumber == Carbon ? (bond.atom1, bond.atom2) : (bond.atom2, bond.atom1);
+        if (carbon.element.atomicNumber != Carbon || Valence.IsSaturated(carbon) || IsSettled(bond)) return;
         if (nitrogen is not { element.atomicNumber: Nitrogen, bonds.Count: 3 } || Valence.ComputeValence(nitrogen) > 3) return;
-        if (Valence.IsSaturated(carbon) || IsSettled(bond)) return;
         bond.kind = Data.Bond.Kind.CovalentDouble;
         _ChangedBonds.Add(bond);
     }

@@ -7,7 +7,7 @@ namespace Ombrix.Molecular.Computations;
 sealed class CellGrid
 {
     /// <summary>Far more than atoms ever have. It counts where a file has no real coordinates and all points are one.</summary>
-    const int MostNeighbors = 1000;
+    const int MostNeighbors = 200;
 
     readonly float _Distance;
     readonly Vector3[] _Points;

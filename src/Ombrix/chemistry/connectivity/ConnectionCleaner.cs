@@ -16,10 +16,12 @@ sealed class ConnectionCleaner
     // The numbers of an atom's connections: _ByAtom from _Starts[atom] to _Starts[atom + 1].
     readonly int[] _Starts, _ByAtom;
     readonly List<int> _Remaining = [];
+    readonly Comparison<int> _FromShortest;
 
     public ConnectionCleaner(Data.Atom[] atoms, Connection[] connections)
     {
         (_Atoms, _Connections) = (atoms, connections);
+        _FromShortest = (a, b) => (connections[a].DistanceSqr, b).CompareTo((connections[b].DistanceSqr, a));
         _Removed = new bool[connections.Length];
         _Starts = new int[atoms.Length + 1];
         _ByAtom = new int[connections.Length * 2];
@@ -89,20 +91,22 @@ sealed class ConnectionCleaner
     /// <summary>Removes the longest connection as long as two of them make too tight an angle.</summary>
     void CleanConnections(int atom)
     {
-        while (ConnectionsOf(atom) is { Count: > 1 } connections && HasTightAngle(atom, connections))
-            _Removed[connections.MaxBy(i => _Connections[i].DistanceSqr)] = true;
+        var connections = ConnectionsOf(atom);
+        if (connections.Count < 2) return;
+        connections.Sort(_FromShortest);
+        int kept = 1;
+        while (kept < connections.Count && !MakesTightAngle(atom, connections, kept)) kept++;
+        foreach (int i in connections.Skip(kept)) _Removed[i] = true;
     }
 
-    bool HasTightAngle(int atom, List<int> connections)
+    /// <summary>Whether a connection lies too near to one of those before it in the list.</summary>
+    bool MakesTightAngle(int atom, List<int> connections, int last)
     {
-        for (int i = 1; i < connections.Count; i++)
+        var a = _Atoms[_Connections[connections[last]].GetOtherAtom(atom)];
+        for (int i = 0; i < last; i++)
         {
-            var a = _Atoms[_Connections[connections[i]].GetOtherAtom(atom)];
-            for (int j = 0; j < i; j++)
-            {
-                var b = _Atoms[_Connections[connections[j]].GetOtherAtom(atom)];
-                if (Reading.BondAngle(a, _Atoms[atom], b) < TightestAngle && AlternateLocations.Coexist(a, b)) return true;
-            }
+            var b = _Atoms[_Connections[connections[i]].GetOtherAtom(atom)];
+            if (Reading.BondAngle(a, _Atoms[atom], b) < TightestAngle && AlternateLocations.Coexist(a, b)) return true;
         }
         return false;
     }

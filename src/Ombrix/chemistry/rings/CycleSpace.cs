@@ -15,15 +15,15 @@ sealed class CycleSpace
     public bool Add(int[] ring)
     {
         long[] rest = new long[ring.Length];
-        for (int i = 0; i < ring.Length; i++)
-        {
-            int a = ring[i], b = ring[(i + 1) % ring.Length];
-            rest[i] = (long)Math.Min(a, b) << 32 | (long)Math.Max(a, b);
-        }
+        for (int i = 0; i < ring.Length; i++) rest[i] = NumberOf(ring[i], ring[(i + 1) % ring.Length]);
         Array.Sort(rest);
         while (rest.Length > 0 && _ByLastBond.TryGetValue(rest[^1], out long[]? known)) rest = Sum(rest, known);
         return rest.Length > 0 && _ByLastBond.TryAdd(rest[^1], rest);
     }
+
+    // A dictionary's hash of a long mixes its halves, and neighbours in a crystal lattice would all have the same one:
+    // the odd factor spreads them.
+    static long NumberOf(int a, int b) => (long)Math.Min(a, b) << 32 | (uint)Math.Max(a, b) * 0x9E3779B1;
 
     static long[] Sum(long[] a, long[] b)
     {
