@@ -11,6 +11,7 @@ public sealed class OffscreenSurface : IDrawSurface
     public OffscreenSurface(int width, int height)
     {
         Size = (width, height);
+        using var _ = Sdl.Gate.EnterScope();
         Sdl.StartVideo(offscreen: true);
         try
         {
@@ -25,7 +26,10 @@ public sealed class OffscreenSurface : IDrawSurface
 
     public (int Width, int Height) Size { get; set; }
 
-    public void MakeCurrent() => _context.MakeCurrent();
+    public void MakeCurrent()
+    {
+        lock (Sdl.Gate) _context.MakeCurrent();
+    }
 
     public nint FindFunction(string name) => SDL_GL_GetProcAddress(name);
 
@@ -33,6 +37,7 @@ public sealed class OffscreenSurface : IDrawSurface
 
     public void Dispose()
     {
+        using var _ = Sdl.Gate.EnterScope();
         _context.Dispose();
         Sdl.StopVideo();
     }

@@ -1,3 +1,4 @@
+using System.Threading;
 using SDL;
 using static SDL.SDL3;
 
@@ -6,6 +7,9 @@ namespace Scenic;
 /// <summary>Starts SDL's video part, and tells its errors.</summary>
 internal static class Sdl
 {
+    /// <summary>Worlds may draw in threads of their own, but SDL takes only one at a time.</summary>
+    public static readonly Lock Gate = new();
+
     /// <summary>Each call needs one <see cref="StopVideo"/>. The first one of the process chooses between the display and memory.</summary>
     public static void StartVideo(bool offscreen)
     {

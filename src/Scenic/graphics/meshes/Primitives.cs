@@ -1,12 +1,12 @@
 namespace Scenic;
 
 /// <summary>
-/// Simple meshes, made once and shared: take a <see cref="Mesh.Copy"/> before changing one. Each is centred and measures 1 on every side,
+/// Simple meshes, made once for each world and shared: take a <see cref="Mesh.Copy"/> before changing one. Each is centred and measures 1 on every side,
 /// but for the flat ones and the capsule, which is 2 high.
 /// </summary>
 public static class Primitives
 {
-    private static readonly Lazy<Mesh>
+    private static readonly WorldLocal<Mesh>
         s_quad = new(MakeQuad), s_plane = new(MakePlane), s_cube = new(MakeCube),
         s_sphere = new(MakeSphere), s_cylinder = new(MakeCylinder), s_tube = new(MakeTube), s_capsule = new(MakeCapsule);
 
