@@ -10,6 +10,9 @@ public sealed partial class World
     /// <summary>The cameras that are switched on, in the order in which they were.</summary>
     public IReadOnlyList<Camera> Cameras => _cameras;
 
+    /// <summary>The first camera that shows the scene on the screen; none when the scene isn't shown.</summary>
+    public Camera? MainCamera => _cameras.Find(static camera => camera.Target == null && (camera.CullingMask & ~(1u << Canvas.ScreenLayer)) != 0);
+
     internal List<Camera> CameraList => _cameras;
     internal List<Light> Lights { get; } = [];
     internal RendererList Renderers { get; } = new();

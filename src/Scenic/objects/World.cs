@@ -82,7 +82,7 @@ public sealed partial class World : IDisposable
 
     internal void RaiseLowMemory() => Raise(LowMemory, static listener => listener(), "low-memory event");
 
-    private void Raise<T>(T? listeners, Action<T> call, string what) where T : Delegate
+    internal void Raise<T>(T? listeners, Action<T> call, string what) where T : Delegate
     {
         foreach (var listener in Delegate.EnumerateInvocationList(listeners))
         {

@@ -6,6 +6,9 @@ public record struct HandState
     /// <summary>False while the controller is off or out of sight; the rest then keeps its last values.</summary>
     public bool IsTracked;
 
+    /// <summary>What the runtime calls the controller.</summary>
+    public string? Model;
+
     public Pose Pose;
     public HandButtons Pressed, Touched;
 

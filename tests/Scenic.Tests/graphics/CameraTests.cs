@@ -105,6 +105,24 @@ public sealed class CameraTests : DrawingTest
         Assert.Equal((Color32)Color.Green, Middle());
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(4)]
+    public void Glass_shows_what_is_solid_behind_it_as_it_changed_it(int samples)
+    {
+        Graphics.Samples = samples;
+        using var behind = new RenderTexture(16, 16, depth: false);
+        var glass = new Material("UnlitTransparent");
+        glass.Set("_BaseMap", behind);
+        Show(Primitives.Quad, Color.Red, z: 3).Transform.LocalScale = new(5);
+        Show(Primitives.Quad, Color.Green.WithAlpha(0.9f), z: 2.5f, material: new Material("UnlitTransparent")).Transform.LocalScale = new(5);
+        Show(Primitives.Quad, Color.White, material: glass);
+        Camera.SolidsDrawn += picture => Graphics.Blit(picture, behind);
+        Assert.Equal((Color32)Color.Red, Middle());
+        AssertNear(new(0.1f, 0.9f, 0), Middle(right: 28));
+        Assert.Same(Camera, World.MainCamera);
+    }
+
     [Fact]
     public void A_camera_that_cant_render_is_reported_and_the_others_do()
     {

@@ -48,6 +48,12 @@ public sealed class Camera : Component
     public float Near { get; set; } = 0.05f;
     public float Far { get; set; } = 1000;
 
+    /// <summary>
+    /// The solid things stand in the camera's picture, the see-through ones don't yet. What wants to show the things behind it changed,
+    /// as frosted glass does, copies the picture now.
+    /// </summary>
+    public event Action<RenderTexture>? SolidsDrawn;
+
     /// <summary>The size of its picture in pixels.</summary>
     public (int Width, int Height) Size => Target != null ? (Target.Width, Target.Height) : World.Graphics?.Size ?? s_sizeWithoutScreen;
 
@@ -100,6 +106,10 @@ public sealed class Camera : Component
     internal bool Sees(int layer) => (CullingMask & 1u << layer) != 0;
 
     internal bool Sees(Renderer renderer) => Sees(renderer.Object.Layer) && (renderer.OnlyFor ?? this) == this;
+
+    internal bool HasSolidsDrawnListeners => SolidsDrawn != null;
+
+    internal void RaiseSolidsDrawn(RenderTexture picture) => World.Raise(SolidsDrawn, listener => listener(picture), $"what {this} shows behind see-through things");
 
     internal CameraView GetView() => new(View, Projection, Transform.Position);
 

@@ -26,6 +26,9 @@ internal sealed class CallPlan
 
     public ReadOnlySpan<DrawCall> Calls => CollectionsMarshal.AsSpan(_calls);
 
+    /// <summary>So many of the calls, which come first, draw solid things.</summary>
+    public int SolidCalls { get; private set; }
+
     /// <summary>The objects of all calls, one after the other.</summary>
     public ReadOnlySpan<MeshInstance> Objects => _objects.AsSpan(0, _objectCount);
 
@@ -38,6 +41,7 @@ internal sealed class CallPlan
         // The number of a thing is that of its kind until now, and that of its call from here on.
         _calls.Clear();
         _painted.Clear();
+        SolidCalls = 0;
         var entries = list.Entries;
         foreach (ref var thing in things)
         {
@@ -85,6 +89,7 @@ internal sealed class CallPlan
         if (thing.Rank >> 48 < RenderQueue.FirstTransparent)
         {
             if (kind.LastCall == call - 1 && call > 0) return kind.LastCall;
+            SolidCalls++;
         }
         else
         {

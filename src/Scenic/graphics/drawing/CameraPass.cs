@@ -22,8 +22,18 @@ internal sealed unsafe class CameraPass(World world, Graphics graphics) : IDispo
 
         var target = camera.Target ?? graphics.Screen;
         Clear(camera, graphics.BeginDrawing(target));
-        graphics.Upload(Describe(camera, view));
-        _painter.Draw(_plan, graphics.Globals);
+        var block = Describe(camera, view);
+        graphics.Upload(block);
+        int solids = camera.HasSolidsDrawnListeners ? _plan.SolidCalls : 0;
+        _painter.Draw(_plan.Calls[..solids], graphics.Globals);
+        if (camera.HasSolidsDrawnListeners)
+        {
+            target.EndDrawing();
+            camera.RaiseSolidsDrawn(target);
+            graphics.BeginDrawing(target);
+            graphics.Upload(block);
+        }
+        _painter.Draw(_plan.Calls[solids..], graphics.Globals);
         target.EndDrawing();
         world.CallAfterRender(camera);
     }

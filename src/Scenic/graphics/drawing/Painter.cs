@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Scenic;
 
-/// <summary>Draws the calls of a plan.</summary>
+/// <summary>Draws the calls that a plan makes.</summary>
 internal sealed unsafe class Painter(GraphicsDevice device, Action<Exception, object> report) : IDisposable
 {
     private StructuredBuffer? _objects;
@@ -20,10 +20,10 @@ internal sealed unsafe class Painter(GraphicsDevice device, Action<Exception, ob
         _objects.Set(objects);
     }
 
-    public void Draw(CallPlan plan, PropertySet globals)
+    public void Draw(ReadOnlySpan<DrawCall> calls, PropertySet globals)
     {
         if (_objects != null) device.Gl.BindBufferBase(BufferTargetARB.ShaderStorageBuffer, GpuProgram.ObjectsBinding, _objects.NameOn(device));
-        foreach (ref readonly var call in plan.Calls)
+        foreach (ref readonly var call in calls)
         {
             try
             {
