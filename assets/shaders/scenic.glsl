@@ -19,8 +19,8 @@ layout(std140, binding = 0) uniform Camera
 struct Instance
 {
     mat4 localToWorld;
-    vec4 color;                 // of the renderer and the material
-    vec4 texturePlace;          // size and lower left corner within the texture
+    vec4 color;                 // of the renderer and the material, where it is "_BaseColor"
+    vec4 texturePlace;          // size and lower left corner within the texture, "_BaseMap_ST" of the material included
 };
 
 #ifdef VERTEX

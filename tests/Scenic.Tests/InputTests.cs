@@ -67,6 +67,21 @@ public sealed class InputTests
     }
 
     [Fact]
+    public void A_shortcut_hit_faster_than_frames_come_keeps_its_modifiers()
+    {
+        for (int i = 0; i < 2; i++)
+            foreach (var kind in (ReadOnlySpan<WindowEventKind>)[WindowEventKind.KeyDown, WindowEventKind.KeyUp])
+            {
+                Input.Add(Key(kind, i == 0 ? Scenic.Key.LeftShift : Scenic.Key.LeftControl));
+                Input.Add(Key(kind, Scenic.Key.Left));
+            }
+        var heard = new List<KeyModifiers>();
+        for (int i = 0; i < 8; i++)
+            if (Next(Scenic.Key.Left).Pressed) heard.Add(Input.ModifiersWith(Scenic.Key.Left));
+        Assert.Equal([KeyModifiers.Shift, KeyModifiers.Control], heard);
+    }
+
+    [Fact]
     public void Losing_the_focus_lets_all_keys_go()
     {
         Input.Add(Key(WindowEventKind.KeyDown, Scenic.Key.W, 'w'));

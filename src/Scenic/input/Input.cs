@@ -8,10 +8,12 @@ public sealed class Input
     private readonly bool[] _down = new bool[Keys];
     private readonly int[] _pressed = new int[Keys], _typed = new int[Keys], _released = new int[Keys];
     private readonly List<WindowEvent> _events = [];
-    private readonly List<(Key Key, bool IsDown, int Frame)> _late = [];
+    private readonly KeyModifiers[] _with = new KeyModifiers[Keys];
+    private readonly List<(Key Key, bool IsDown, KeyModifiers With, int Frame)> _late = [];
     private readonly Dictionary<string, Key[]> _buttons = [];
     private readonly Dictionary<string, Func<Input, float>> _axes = [];
     private int _frame = 1;
+    private KeyModifiers _held;                               // as the events so far leave them
 
     /// <summary>Exactly those that are held.</summary>
     public KeyModifiers Modifiers =>
@@ -45,7 +47,10 @@ public sealed class Input
     public bool WasPressed(Key key) => _pressed[(int)key] == _frame;
 
     /// <summary>Whether the key went down in this frame together with just these modifiers.</summary>
-    public bool WasPressed(Key key, KeyModifiers modifiers) => WasPressed(key) && Modifiers == modifiers;
+    public bool WasPressed(Key key, KeyModifiers modifiers) => WasPressed(key) && ModifiersWith(key) == modifiers;
+
+    /// <summary>The modifiers that were held when the key last went down or was repeated. Quick fingers may have let them go since.</summary>
+    public KeyModifiers ModifiersWith(Key key) => _with[(int)key];
 
     /// <summary>Like <see cref="WasPressed(Key)"/>, and again whenever the system repeats a held key.</summary>
     public bool WasTyped(Key key) => _typed[(int)key] == _frame;
@@ -83,14 +88,14 @@ public sealed class Input
         _dropped.Clear();
         for (int i = 0; i < _late.Count;)
         {
-            var (key, isDown, frame) = _late[i];
+            var (key, isDown, with, frame) = _late[i];
             if (frame > _frame)
             {
                 i++;
                 continue;
             }
             _late.RemoveAt(i);
-            if (isDown) GoDown(key);
+            if (isDown) GoDown(key, with);
             else Release(key);
         }
         foreach (var happened in _events) Take(happened);
@@ -102,9 +107,11 @@ public sealed class Input
         switch (happened.Kind)
         {
             case WindowEventKind.KeyDown:
+                _held |= ModifierOf(KeyOf(happened));
                 Press(KeyOf(happened), happened.IsRepeat);
                 break;
             case WindowEventKind.KeyUp:
+                _held &= ~ModifierOf(KeyOf(happened));
                 LetGo(KeyOf(happened));
                 break;
             case WindowEventKind.Text:
@@ -134,10 +141,20 @@ public sealed class Input
                 break;
             case WindowEventKind.FocusLost:
                 // What is let go in another window is never told here.
+                _held = KeyModifiers.None;
                 for (int key = 0; key < Keys; key++) LetGo((Key)key);
                 break;
         }
     }
+
+    private static KeyModifiers ModifierOf(Key key) => key switch
+    {
+        Key.LeftShift or Key.RightShift => KeyModifiers.Shift,
+        Key.LeftControl or Key.RightControl => KeyModifiers.Control,
+        Key.LeftAlt or Key.RightAlt => KeyModifiers.Alt,
+        Key.LeftCommand or Key.RightCommand => KeyModifiers.Command,
+        _ => KeyModifiers.None,
+    };
 
     private static Key KeyOf(in WindowEvent happened) =>
         happened.KeyCharacter is >= 'a' and <= 'z' ? Key.A + (int)(happened.KeyCharacter - 'a') : (Key)happened.Key;
@@ -145,18 +162,18 @@ public sealed class Input
     private void Press(Key key, bool isRepeat)
     {
         if ((uint)key >= Keys) return;
-        if (LastLate(key) is var (_, frame))
+        if (LastLate(key) is { } late)
         {
-            if (!isRepeat) _late.Add((key, true, frame + 1));
+            if (!isRepeat) _late.Add((key, true, _held, late.Frame + 1));
             return;
         }
-        if (isRepeat) _typed[(int)key] = _frame;
-        else GoDown(key);
+        GoDown(key, _held);
     }
 
-    private void GoDown(Key key)
+    private void GoDown(Key key, KeyModifiers with)
     {
         _typed[(int)key] = _frame;
+        _with[(int)key] = with;
         if (_down[(int)key]) return;
         _down[(int)key] = true;
         _pressed[(int)key] = _frame;
@@ -167,11 +184,11 @@ public sealed class Input
     private void LetGo(Key key)
     {
         if ((uint)key >= Keys) return;
-        if (LastLate(key) is var (isDown, frame))
+        if (LastLate(key) is { } late)
         {
-            if (isDown) _late.Add((key, false, frame + 2));
+            if (late.IsDown) _late.Add((key, false, default, late.Frame + 2));
         }
-        else if (_pressed[(int)key] == _frame) _late.Add((key, false, _frame + 2));
+        else if (_pressed[(int)key] == _frame) _late.Add((key, false, default, _frame + 2));
         else Release(key);
     }
 

@@ -97,11 +97,11 @@ public static class ScreenKit
         field.Colors = s_outline;
         var view = Rectangle(field.Object, "View").Fill(10, 4, 10, 4);
         view.Object.AddComponent<ClipArea>();
+        field.Highlight = Image(view.Object, "Highlight", null, s_accent.WithAlpha(0.5f)).GetComponent<RectangleTransform>()!;      // behind the text
         field.Placeholder = Label(view.Object, placeholder);
         field.Placeholder.Color = s_faint;
         field.Label = Label(view.Object, "");
         field.Label.Style = field.Label.Style with { Ellipsis = false };
-        field.Highlight = Image(field.Label.Object, "Highlight", null, s_accent.WithAlpha(0.4f)).GetComponent<RectangleTransform>()!;
         field.Caret = Image(field.Label.Object, "Caret", null, s_ink).GetComponent<RectangleTransform>()!;
         foreach (var bar in new[] { field.Highlight, field.Caret })
             (bar.AnchorMin, bar.AnchorMax, bar.Pivot, bar.OffsetSize) = (new(0, 0.5f), new(0, 0.5f), new(0, 0.5f), new(1.5f, TextSize * 1.3f));

@@ -14,8 +14,13 @@ public sealed class TextField : Selectable, IDraggable, ISubmittable
 
     public TextRenderer? Label { get; set; }
     public TextRenderer? Placeholder { get; set; }
+
+    /// <summary>A bar below the label.</summary>
     public RectangleTransform? Caret { get; set; }
+
+    /// <summary>A bar behind the label, in a rectangle of the same size.</summary>
     public RectangleTransform? Highlight { get; set; }
+
     public bool IsPassword { get; set; }
     public int MaxLength { get; set; } = int.MaxValue;
 
@@ -99,24 +104,27 @@ public sealed class TextField : Selectable, IDraggable, ISubmittable
     private void Edit(Input input)
     {
         var before = (_text, _caret, _anchor);
-        bool extends = (input.Modifiers & KeyModifiers.Shift) != 0, commands = (input.Modifiers & (KeyModifiers.Control | KeyModifiers.Command)) != 0;
-        if (input.Text.Length > 0 && !commands) Replace(input.Text);
-        if (input.WasTyped(Key.Backspace)) Delete(-1, commands);
-        if (input.WasTyped(Key.Delete)) Delete(1, commands);
-        if (input.WasTyped(Key.Left)) MoveTo(!extends && _caret != _anchor ? Selection.First : Step(-1, commands), extends);
-        if (input.WasTyped(Key.Right)) MoveTo(!extends && _caret != _anchor ? Selection.End : Step(1, commands), extends);
-        if (input.WasTyped(Key.Home)) MoveTo(0, extends);
-        if (input.WasTyped(Key.End)) MoveTo(_text.Length, extends);
-        if (commands && input.WasPressed(Key.A)) SelectAll();
-        if (commands && input.WasPressed(Key.V)) Replace(World.Clipboard);
-        if (commands && (input.WasPressed(Key.C) || input.WasPressed(Key.X)) && _caret != _anchor && !IsPassword)
+        if (input.Text.Length > 0) Replace(input.Text);
+        if (input.WasTyped(Key.Backspace)) Delete(-1, Commands(Key.Backspace));
+        if (input.WasTyped(Key.Delete)) Delete(1, Commands(Key.Delete));
+        if (input.WasTyped(Key.Left)) MoveTo(!Extends(Key.Left) && _caret != _anchor ? Selection.First : Step(-1, Commands(Key.Left)), Extends(Key.Left));
+        if (input.WasTyped(Key.Right)) MoveTo(!Extends(Key.Right) && _caret != _anchor ? Selection.End : Step(1, Commands(Key.Right)), Extends(Key.Right));
+        if (input.WasTyped(Key.Home)) MoveTo(0, Extends(Key.Home));
+        if (input.WasTyped(Key.End)) MoveTo(_text.Length, Extends(Key.End));
+        if (input.WasPressed(Key.A) && Commands(Key.A)) SelectAll();
+        if (input.WasTyped(Key.V) && Commands(Key.V)) Replace(World.Clipboard);
+        bool cuts = input.WasPressed(Key.X) && Commands(Key.X), copies = input.WasPressed(Key.C) && Commands(Key.C);
+        if ((cuts || copies) && _caret != _anchor && !IsPassword)
         {
             World.Clipboard = _text[Selection.First..Selection.End];
-            if (input.WasPressed(Key.X)) Replace("");
+            if (cuts) Replace("");
         }
         if (before == (_text, _caret, _anchor)) return;
         _lastEdit = World.Time.Unscaled;
         Show();
+
+        bool Extends(Key key) => (input.ModifiersWith(key) & KeyModifiers.Shift) != 0;
+        bool Commands(Key key) => (input.ModifiersWith(key) & (KeyModifiers.Control | KeyModifiers.Command)) != 0;
     }
 
     private void MoveTo(int place, bool extends)
@@ -176,7 +184,7 @@ public sealed class TextField : Selectable, IDraggable, ISubmittable
         if (Highlight == null) return;
         var (first, end) = Selection;
         Highlight.Object.SetActive(IsSelected && first != end);
-        Highlight.AnchoredPosition = new(XOf(first) - Start, 0);
+        Highlight.AnchoredPosition = new(XOf(first) - Start + shift, 0);
         Highlight.OffsetSize = new(XOf(end) - XOf(first), Highlight.OffsetSize.Y);
     }
 

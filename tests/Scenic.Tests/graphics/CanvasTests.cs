@@ -26,6 +26,20 @@ public sealed class CanvasTests : DrawingTest
     }
 
     [Fact]
+    public void Menus_at_rest_allocate_nothing()
+    {
+        var panel = ScreenKit.Panel(ScreenKit.Canvas("canvas").Object).Fill().Object;
+        ScreenKit.Button(panel, "Button", () => { });
+        ScreenKit.TextField(panel, "Field", "text", _ => { });
+        ScreenKit.Slider(panel, "Slider", 0, 1, 0.5f, _ => { });
+        Show(Primitives.Sphere, Color.Red);
+        for (int i = 0; i < 60; i++) World.Step();
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 10; i++) World.Step();
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    [Fact]
     public void Canvases_and_their_anchors_follow_the_size_of_the_screen()
     {
         var canvas = ScreenKit.Canvas("canvas");

@@ -33,6 +33,7 @@ internal sealed class DrawKinds
 
     public void Clear()
     {
+        for (int i = 0; i < _count; i++) _kinds[i].Item = default;              // which would keep meshes and buffers alive
         _count = 0;
         _byLikeness.Clear();
     }

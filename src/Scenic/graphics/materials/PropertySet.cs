@@ -96,10 +96,10 @@ public class PropertySet
     {
         if (a == b) return true;
         if ((a?.Likeness ?? 0) != (b?.Likeness ?? 0)) return false;
-        return a == null || b == null || a.IsLike(b);
+        return a == null || b == null || a.HoldsSame(b);
     }
 
-    private bool IsLike(PropertySet other)
+    private bool HoldsSame(PropertySet other)
     {
         // Things that stand still are compared with the same neighbour in every frame.
         if (_lastAlike == (other, Version, other.Version)) return true;
@@ -133,7 +133,8 @@ public class PropertySet
         return true;
     }
 
-    private static bool IsPerInstance(ShaderProperty property) => property == s_baseColor || property == s_baseMapPlace;
+    /// <summary>Whether a value travels with each object, not with the call that draws many.</summary>
+    internal static bool IsPerInstance(ShaderProperty property) => property == s_baseColor || property == s_baseMapPlace;
 
     private void Put(ShaderProperty property, in Matrix4x4 value, object? resource)
     {
