@@ -106,6 +106,7 @@ public abstract class Component : IMortal
 
     internal void Wake()
     {
+        if (_isEnding) return;
         if (!_created)
         {
             _created = true;
@@ -116,7 +117,7 @@ public abstract class Component : IMortal
 
     private void TurnOn()
     {
-        if (IsOn || _isEnding) return;
+        if (IsOn || _isEnding) return;                        // its own created hook may have ended it
         IsOn = true;
         _object!.World.Enlist(this);
         Guarded(OnEnabled);

@@ -137,7 +137,7 @@ public sealed partial class SceneObject : IMortal
     {
         if (_isEnding) return;
         SwitchOff();
-        Finish();
+        End();
     }
 
     public override string ToString() => Name;
@@ -162,25 +162,28 @@ public sealed partial class SceneObject : IMortal
         UpdateActivity();
     }
 
-    /// <summary>Destroys what was switched off.</summary>
-    internal void Finish()
+    /// <summary>Destroys what was switched off, with all below it.</summary>
+    internal void End()
     {
-        End();
-        Siblings.Remove(this);
+        _isEnding = true;
+        do EndComponents();                                   // again, since the last hooks below may add to this object
+        while (EndChildren());
+        IsDestroyed = true;
+        if (Parent is not { _isEnding: true }) Siblings.Remove(this);
     }
 
-    private void End()
+    private bool EndChildren()
     {
-        EndComponents();
+        bool any = false;
         for (int i = 0; i < _children.Count; i++)
         {
             var child = _children[i];
             if (child.IsDestroyed) continue;
+            any = true;
             child.End();
             if (i >= _children.Count || _children[i] != child) i = -1;
         }
-        EndComponents();                                      // what the last hooks below added here
-        IsDestroyed = true;
+        return any;
     }
 
     private void EndComponents()
@@ -230,7 +233,7 @@ public sealed partial class SceneObject : IMortal
         for (int i = 0; i < _children.Count && IsActive; i++)
         {
             var child = _children[i];
-            if (!child.ActiveSelf || child.IsActive) continue;
+            if (!child.ActiveSelf || child._isEnding || child.IsActive) continue;
             child.Activate();
             if (i >= _children.Count || _children[i] != child) i = -1;
         }

@@ -63,6 +63,6 @@ public sealed partial class World
         foreach (var root in roots)
             if (!root.IsDestroyed) root.SwitchOff();
         foreach (var root in roots)
-            if (!root.IsDestroyed) root.Finish();
+            if (!root.IsDestroyed) root.End();
     }
 }

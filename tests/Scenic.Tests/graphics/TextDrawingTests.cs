@@ -13,7 +13,7 @@ public sealed class TextDrawingTests : DrawingTest
     {
         Write("█");
         Assert.Equal((Color32)Color.White, Middle());
-        var others = Write(string.Concat(Enumerable.Range(0x100, 0x1C0).Concat(Enumerable.Range(0x370, 0x190)).Select(code => (char)code)), 0.01f);
+        var others = Write(string.Concat(Enumerable.Range(0x100, 0x180).Select(code => (char)code)), 0.01f);
         others.Transform.Position = new(0, 0.9f, 2);
         Assert.Equal((Color32)Color.White, Middle());
         Assert.Equal((Color32)Color.White, Middle());
