@@ -5,7 +5,8 @@ namespace Gallery.Pages;
 /// <summary>A tube bent by a chain of bones, and a sphere that blend shapes stretch and pinch.</summary>
 sealed class SkinnedMeshes : Page
 {
-    private const int BoneCount = 6;
+    private const int BoneCount = 17;                         // so many that the joints don't show
+    private const float BoneLength = 4f / (BoneCount - 1);
 
     public override int Place => 60;
 
@@ -13,7 +14,7 @@ sealed class SkinnedMeshes : Page
     {
         AddCamera(new(0, 0.8f, -10), new(0, 0.2f, 0));
         var material = new Material("Lit");
-        for (int i = 0; i < 3; i++) AddTube(new(-4.6f + i * 1.5f, -1.8f, 0), i * 7 + 2, material, new(0.3f + i * 0.3f, 0.7f, 0.85f - i * 0.25f));
+        for (int i = 0; i < 3; i++) AddTube(new(-4.6f + i * 1.5f, -1.8f, 0), i * 35 + 10, material, new(0.3f + i * 0.3f, 0.7f, 0.85f - i * 0.25f));
 
         var ball = Ball();
         for (int i = 0; i < 3; i++)
@@ -37,8 +38,8 @@ sealed class SkinnedMeshes : Page
         for (int i = 0; i < BoneCount; i++)
         {
             var bone = new SceneObject("Bone", i == 0 ? root : bones[^1].Object);
-            bone.Transform.LocalPosition = i == 0 ? Vector3.Zero : new(0, 0.8f, 0);
-            bone.Transform.LocalEuler = i == 0 ? Vector3.Zero : new(0, 0, -bend);
+            bone.Transform.LocalPosition = i == 0 ? Vector3.Zero : new(0, BoneLength, 0);
+            bone.Transform.LocalEuler = i == 0 ? Vector3.Zero : new(0, 0, -bend / (BoneCount - 1));
             bones.Add(bone.Transform);
         }
         var renderer = root.AddComponent<SkinnedMeshRenderer>();
@@ -51,7 +52,7 @@ sealed class SkinnedMeshes : Page
     // Rings along y. Halfway up a bone they follow it alone, at a joint they follow both.
     private static Mesh Tube()
     {
-        const int rings = 41, slices = 24;
+        const int rings = 65, slices = 24;
         var positions = new List<Vector3>();
         var weights = new List<BoneWeight>();
         var triangles = new List<int>();
@@ -61,7 +62,7 @@ sealed class SkinnedMeshes : Page
                 float height = (float)ring / (rings - 1) * (BoneCount - 1), angle = MathF.Tau * slice / slices;
                 float share = Math.Clamp(height - 0.5f, 0, BoneCount - 2);
                 int bone = Math.Min((int)share, BoneCount - 3);
-                positions.Add(new(MathF.Cos(angle) * 0.3f, height * 0.8f, MathF.Sin(angle) * 0.3f));
+                positions.Add(new(MathF.Cos(angle) * 0.3f, height * BoneLength, MathF.Sin(angle) * 0.3f));
                 weights.Add(new(bone, 1 - (share - bone), bone + 1, share - bone));
                 if (ring == 0) continue;
                 int here = ring * slices + slice, next = ring * slices + (slice + 1) % slices;
@@ -71,7 +72,7 @@ sealed class SkinnedMeshes : Page
         {
             Name = "Tube",
             BoneWeights = weights,
-            BindPoses = [.. Enumerable.Range(0, BoneCount).Select(i => Matrix4x4.CreateTranslation(0, -0.8f * i, 0))],
+            BindPoses = [.. Enumerable.Range(0, BoneCount).Select(i => Matrix4x4.CreateTranslation(0, -BoneLength * i, 0))],
         };
         mesh.SetPositions([.. positions]);
         mesh.SetTriangles([.. triangles]);
