@@ -12,6 +12,9 @@ public sealed class Connectivity
     const float ShortestBond = 0.4f, LongestBond = 3, BondTolerance = 0.45f;
     const int AtomsPerJob = 4096;
 
+    /// <summary>An atom in a metal has 14 neighbours. With many more, coordinates are no coordinates, or not in ångström.</summary>
+    const int MostNeighbors = 40;
+
     // Mostly metals, which sit between their neighbours without bonds that one would draw.
     static readonly HashSet<int> AtomicNumbersToIgnore =
     [
@@ -71,7 +74,8 @@ public sealed class Connectivity
             int known = connections.Count;
             foreach (var (j, distanceSqr) in near)
                 if (AreConnected(atoms[i], atoms[j], distanceSqr)) connections.Add(new(i, j, distanceSqr));
-            if (connections.Count > known + 1) connections.Sort(known, connections.Count - known, Connection.ByOtherAtom);
+            if (connections.Count > known + MostNeighbors) connections.RemoveRange(known, connections.Count - known);
+            else if (connections.Count > known + 1) connections.Sort(known, connections.Count - known, Connection.ByOtherAtom);
         }
         return connections;
     }

@@ -2,12 +2,13 @@ namespace Ombrix.Molecular.Formats;
 
 /// <summary>
 /// Tells the models of a PDB-like file apart, and the chains that the file leaves without a name: such a chain ends
-/// at a TER record or where the residue numbers go down.
+/// at a TER record, with its segment or where the residue numbers go down.
 /// </summary>
 sealed class ModelReading
 {
     bool _isBetweenModels;
     int _chain, _highestResidue;
+    string? _segment;
 
     /// <summary>The models begun so far. An END record begins another one, which stays empty at the end of a file.</summary>
     public int ModelCount { get; private set; }
@@ -30,9 +31,10 @@ sealed class ModelReading
     public int ModelOfAtom() => ModelCount = Math.Max(ModelCount, 1);
 
     /// <summary>The position among the model's unnamed chains, from 0 on, of an atom in this residue.</summary>
-    public int ChainOfAtom(int residueNumber)
+    public int ChainOfAtom(int residueNumber, string segment = "")
     {
-        if (residueNumber < _highestResidue) StartChain(_chain + 1);
+        if (residueNumber < _highestResidue || (_segment ?? segment) != segment) StartChain(_chain + 1);
+        _segment = segment;
         _highestResidue = Math.Max(_highestResidue, residueNumber);
         return _chain;
     }
@@ -41,5 +43,6 @@ sealed class ModelReading
     {
         _chain = chain;
         _highestResidue = 0;
+        _segment = null;
     }
 }

@@ -11,6 +11,9 @@ sealed class MoleculeBuilder
     /// <summary>Residue numbers have four columns and start again after 9999. No chain counts down that far otherwise.</summary>
     const int RestartDrop = 5000;
 
+    /// <summary>In a larger residue, names don't tell atoms apart.</summary>
+    const int LargestWithLocations = 5000;
+
     readonly Data.Molecule _molecule = new();
     readonly Dictionary<string, ElementData> _elements = [];
     readonly Dictionary<(string name, bool isHet), Data.Chain> _chains = [];
@@ -22,7 +25,8 @@ sealed class MoleculeBuilder
     readonly Dictionary<Data.Residue, HashSet<AtomKey>> _unordered = [];
 
     /// <param name="round">How often the chain's numbers have started again.</param>
-    readonly record struct ResidueKey(string chain, int number, string segment, int round);
+    /// <param name="guest">The name of a water or ligand that has the number of one of the chain's own residues, else empty.</param>
+    readonly record struct ResidueKey(string chain, int number, string segment, int round, string guest = "");
 
     readonly record struct AtomKey(string name, int serial, Vector3 position)
     {
@@ -41,7 +45,22 @@ sealed class MoleculeBuilder
     public void Add(Data.Atom atom, string chain, string residueName, int residueNumber, string segment)
     {
         var residue = Residue(atom, chain, residueName, residueNumber, segment);
-        if (!IsRepeated(atom, residue)) residue.Add(atom);
+        if (IsRepeated(atom, residue)) return;
+        if (atom is { alts: "", occupancy: > 0 and < 1 }) TellLocationsApart(atom, residue);
+        residue.Add(atom);
+    }
+
+    /// <summary>
+    /// Many files have an atom's alternate locations without their codes. They are known by their occupancies, which add
+    /// up to one atom at most.
+    /// </summary>
+    static void TellLocationsApart(Data.Atom atom, Data.Residue residue)
+    {
+        if (residue.atoms.Count > LargestWithLocations) return;
+        var others = residue.atoms.FindAll(other => other.name == atom.name);
+        if (others.Count == 0 || !others.TrueForAll(other => other.occupancy > 0) || others.Sum(other => other.occupancy) + atom.occupancy > 1.01f) return;
+        if (others[0].alts == "") others[0].alts = "A";
+        atom.alts = ((char)('A' + others.Count)).ToString();
     }
 
     bool IsRepeated(Data.Atom atom, Data.Residue residue)
@@ -62,9 +81,14 @@ sealed class MoleculeBuilder
         int round = _currentKey.round;
         if (_current != null && _currentKey.chain == chain && _currentKey.number - number > RestartDrop) round++;
         var key = new ResidueKey(chain, number, segment, round);
-        if (_current != null && key == _currentKey) return _current;
+        if (_current != null && key == _currentKey && !IsGuest(atom, name, _current)) return _current;
 
-        if (!_residues.TryGetValue(key, out var residue))
+        if (_residues.TryGetValue(key, out var residue) && IsGuest(atom, name, residue))
+        {
+            key = key with { guest = name };
+            _residues.TryGetValue(key, out residue);
+        }
+        if (residue == null)
         {
             _residues[key] = residue = new Data.Residue(name) { serial = number };
             Chain(chain, atom.isHet).Add(residue);
@@ -72,6 +96,9 @@ sealed class MoleculeBuilder
         (_currentKey, _current) = (key, residue);
         return residue;
     }
+
+    // Residues that differ in their names alone are one: another amino acid stands there in some of the crystal's cells.
+    static bool IsGuest(Data.Atom atom, string name, Data.Residue residue) => residue.name != name && residue.atoms[0].isHet != atom.isHet;
 
     // The hetero chain of A and a chain that the file itself calls HA are two.
     Data.Chain Chain(string name, bool isHet)

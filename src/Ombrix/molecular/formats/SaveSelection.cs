@@ -1,3 +1,5 @@
+using Ombrix.Molecular.Structure.Extension;
+
 namespace Ombrix.Molecular.Formats;
 
 /// <summary>The part of a complex that a writer writes, in the complex's order.</summary>
@@ -45,6 +47,10 @@ sealed class SaveSelection
             if ((_options.writeHydrogen || atom.element.atomicNumber != 1) && _options.onlySaveTheseAtoms?.Contains(atom) != false)
                 yield return atom;
     }
+
+    /// <summary>What a file calls the chain. The hetero chain "HA" stands under A again, as its first atom tells.</summary>
+    public static string NameInFile(Data.Chain chain) =>
+        Reading.IsHetChain(chain) && chain.residues is [{ atoms: [{ isHet: true }, ..] }, ..] ? chain.name[1..] : chain.name;
 
     /// <summary>What stands in the atom's column of B-factors.</summary>
     public float Bfactor(Data.Atom atom)

@@ -6,6 +6,9 @@ namespace Ombrix.Molecular.Formats;
 /// <summary>The helices and strands that a file declares, and the residues that they cover.</summary>
 sealed class SecondaryStructures
 {
+    /// <summary>Residue numbers have four digits, and a helix has more than one residue.</summary>
+    const int MostInChain = 5000;
+
     readonly Dictionary<string, List<(int first, int last, SecondaryStructure kind)>> _rangesByChain = [];
 
     /// <summary>Both ends belong to it. What spans two chains is no helix or strand.</summary>
@@ -13,7 +16,7 @@ sealed class SecondaryStructures
     {
         if (firstChain != lastChain || last < first) return;
         if (!_rangesByChain.TryGetValue(firstChain, out var ranges)) _rangesByChain[firstChain] = ranges = [];
-        ranges.Add((first, last, kind));
+        if (ranges.Count < MostInChain) ranges.Add((first, last, kind));
     }
 
     /// <summary>Marks the residues of a molecule. When the file declares any, its other amino acids are coil.</summary>
@@ -30,6 +33,23 @@ sealed class SecondaryStructures
                     if (residue.serial >= first && residue.serial <= last) residue.ss = kind;
             }
         }
+    }
+
+    /// <summary>The helices and strands of a chain: neighbours in the sequence that belong to one.</summary>
+    public static IEnumerable<(SecondaryStructure kind, Data.Residue first, Data.Residue last)> In(Data.Chain chain)
+    {
+        Data.Residue? first = null, last = null;
+        foreach (var residue in chain.residues)
+        {
+            if (first != null && residue.ss == first.ss && residue.serial == last!.serial + 1)
+            {
+                last = residue;
+                continue;
+            }
+            if (first != null) yield return (first.ss, first, last!);
+            first = last = residue.ss is SecondaryStructure.Helix or SecondaryStructure.Sheet ? residue : null;
+        }
+        if (first != null) yield return (first.ss, first, last!);
     }
 
     // Modified amino acids stand in the hetero chain "HA" and belong to the helices of chain A.

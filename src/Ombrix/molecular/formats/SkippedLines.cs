@@ -7,9 +7,14 @@ sealed class SkippedLines(string title, string channel = "Default")
 
     int _count;
 
+    /// <summary>The first of them with its number from 1 on, and why it was skipped.</summary>
+    public string? First { get; private set; }
+
     public void Add(int lineNumber, string reason)
     {
-        if (_count++ < Logged) Logs.errorOnChannelNoReport(channel, title, $"line {lineNumber + 1}: {reason}");
+        string line = $"line {lineNumber + 1}: {reason}";
+        First ??= line;
+        if (_count++ < Logged) Logs.errorOnChannelNoReport(channel, title, line);
     }
 
     public void Finish()

@@ -5,5 +5,5 @@ namespace Ombrix.Molecular.Formats;
 /// calls. It returns true with a result, or false with an error that says what failed; it doesn't throw for a bad file.
 /// </summary>
 /// <param name="name">The name to give the complex; null keeps the one that the file gives.</param>
-/// <param name="ex">Null on success. Its message is "Parsing failed" or "Structuring failed"; the cause is the inner exception.</param>
+/// <param name="ex">Null on success. Its message is for the user: "Parsing failed" or "Structuring failed", and why.</param>
 public delegate bool StructureReader(string? name, string path, out Data.Complex? result, out Exception? ex, LoadProgress? progress);

@@ -16,26 +16,19 @@ sealed class TextLines(IO.TextReader reader) : IDisposable
 
     public TextLines(string path) : this(new IO.StreamReader(path, Encoding.UTF8, detectEncodingFromByteOrderMarks: true, bufferSize: 1 << 16)) { }
 
-    public delegate void LineAction(ReadOnlySpan<char> line, int lineNumber);
-
-    /// <summary>Hands over every line of a file with its 0-based number. False, with an entry in the log, when the file can't be read.</summary>
-    public static bool TryRead(string path, string errorTitle, LineAction action) => TryRead(path, errorTitle, lines =>
+    /// <summary>What is made from a file's lines. Null, with the error and an entry in the log, when the file can't be read.</summary>
+    public static T? TryRead<T>(string path, string errorTitle, Func<TextLines, T> read, out Exception? error) where T : class
     {
-        while (lines.Next(out var line)) action(line, lines.Number);
-        return lines;
-    }) != null;
-
-    /// <summary>What is made from a file's lines. Null, with an entry in the log, when the file can't be read.</summary>
-    public static T? TryRead<T>(string path, string errorTitle, Func<TextLines, T> read) where T : class
-    {
+        error = null;
         try
         {
             using var lines = new TextLines(Core.File.Path.absolute(path));
             return read(lines);
         }
-        catch (Exception error) when (error is IO.IOException or IO.InvalidDataException or UnauthorizedAccessException or ArgumentException)
+        catch (Exception e) when (e is IO.IOException or IO.InvalidDataException or UnauthorizedAccessException or ArgumentException)
         {
-            Logs.exception(errorTitle, path, error);
+            Logs.exception(errorTitle, path, e);
+            error = e;
             return null;
         }
     }

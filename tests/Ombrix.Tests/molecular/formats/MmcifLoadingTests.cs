@@ -25,13 +25,22 @@ public sealed class MmcifLoadingTests : IDisposable
     }
 
     [Theory]
-    [InlineData("data_x\n_cell_length_a 0\nloop_ _atom_site_label _atom_site_fract_x _atom_site_fract_y _atom_site_fract_z\nC1 0.5 0.5 0.5", "Structuring failed")]
-    [InlineData(null, "Parsing failed")]
+    [InlineData("data_x\n_cell_length_a 0\nloop_ _atom_site_label _atom_site_fract_x _atom_site_fract_y _atom_site_fract_z\nC1 0.5 0.5 0.5", "Structuring failed: No unit cell has edges of 0")]
+    [InlineData(null, "Parsing failed: Could not find")]
+    [InlineData("data_r1abcsf\nloop_ _refln.index_h _refln.index_k\n1 2", "Structuring failed: there are no atoms in")]
     public void A_bad_file_is_an_error_that_names_the_step(string? text, string message)
     {
         if (text != null) IO.File.WriteAllText(_path, text);
         Assert.False(Load.fromFile(null, _path, out var result, out var error, null));
         Assert.Null(result);
-        Assert.Equal(message, error!.Message);
+        Assert.StartsWith(message, error!.Message);
+    }
+
+    [Fact]
+    public void Blocks_about_something_else_are_left_out()
+    {
+        IO.File.WriteAllText(_path, "data_global\n_journal_name X\ndata_I\nloop_ _atom_site_label _atom_site_Cartn_x _atom_site_Cartn_y _atom_site_Cartn_z\nC1 1 2 3");
+        Assert.True(Load.fromFile(null, _path, out var result, out _, null));
+        Assert.Equal("I", Assert.Single(result!).name);
     }
 }

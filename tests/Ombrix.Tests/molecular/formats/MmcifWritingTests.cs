@@ -125,6 +125,6 @@ public sealed class MmcifWritingTests : IDisposable
     {
         string text = Save.ToString(new Data.Complex());
         Assert.StartsWith("data_unnamed\n#\nloop_\n_atom_site.group_PDB\n", text);
-        Assert.EndsWith("_atom_site.label_alt_id\n#\n", text);
+        Assert.EndsWith("_atom_site.pdbx_formal_charge\n#\n", text);
     }
 }

@@ -29,6 +29,27 @@ public class MoleculeBuilderTests
     }
 
     [Fact]
+    public void A_water_can_have_the_number_of_an_amino_acid()
+    {
+        Add("A", 1, "ALA", 1, "N");
+        Add("A", 2, "SER", 2, "N");
+        Add("A", 1, "HOH", 3, "O", isHet: true);
+        Add("A", 2, "HOH", 4, "O", isHet: true);
+        Add("A", 2, "HOH", 5, "H1", isHet: true);
+        Add("A", 2, "THR", 6, "N", 1);                             // in other cells of the crystal
+        Assert.Equal("A[ALA1(N) SER2(N,N)] HA[HOH1(O) HOH2(O,H1)]", Outline());
+    }
+
+    [Fact]
+    public void Places_that_share_one_atom_are_alternate_locations()
+    {
+        int serial = 0;
+        foreach (var (name, occupancy) in new[] { ("N", 1f), ("CA", 0.6f), ("CA", 0.4f), ("CB", 0.5f), ("O", 1), ("O", 1), ("C", 0), ("C", 0) })
+            _builder.Add(new Data.Atom(_builder.Element("C")) { serial = ++serial, name = name, occupancy = occupancy, alts = "" }, "A", "ALA", 1, "");
+        Assert.Equal(["N", "CA A", "CA B", "CB", "O", "O", "C", "C"], _builder.Finish()!.chains[0].residues[0].atoms.Select(atom => $"{atom.name} {atom.alts}".Trim()));
+    }
+
+    [Fact]
     public void Only_an_atom_whose_position_repeats_too_is_a_duplicate()
     {
         Add("A", 1, "ALA", 1, "N", 1);

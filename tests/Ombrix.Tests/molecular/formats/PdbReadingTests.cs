@@ -41,6 +41,10 @@ public class PdbReadingTests
     [InlineData("ATOM      1  O1  SO4 A   1      11.104   6.134  -6.504  1.00  0.50           O2-", "1 O1 '' SO4 A1 O -2 <11.104, 6.134, -6.504>")]
     [InlineData("ATOM      1  CA  GLY A   1      11.104   6.134  -6.504  1.00  0.50      1CRN  70", "1 CA '' GLY A1 C 0 <11.104, 6.134, -6.504>")]
     [InlineData("ATOM 100000  CA  GLY A   1      11.104   6.134  -6.504", "100000 CA '' GLY A1 C 0 <11.104, 6.134, -6.504>")]
+    [InlineData("ATOM  100000  CA  GLY A   1      11.104   6.134  -6.504  1.00  0.50           C2-", "100000 CA '' GLY A1 C -2 <11.104, 6.134, -6.504>")]
+    [InlineData("ATOM      1  OW  SOL A10000      11.104   6.134  -6.504", "1 OW '' SOL A10000 O 0 <11.104, 6.134, -6.504>")]
+    [InlineData("ATOM      1  OW  SOL A10000     11.104   6.134  -6.504", "1 OW '' SOL A10000 O 0 <11.104, 6.134, -6.504>")]
+    [InlineData("atom      1  ca  gly A   1      11.104   6.134  -6.504  1.00  0.50           c", "1 ca '' gly A1 C 0 <11.104, 6.134, -6.504>")]
     public void Atom_fields_stand_in_fixed_columns(string line, string expected)
     {
         var atom = Assert.Single(AtomsOf(Read(line)));
@@ -66,14 +70,28 @@ public class PdbReadingTests
         Assert.Equal("A\n B", complex.remarks["TITLE"]);
     }
 
+    [Fact]
+    public void Segments_are_the_chains_of_a_file_without_chains()
+    {
+        string Atom(string residue, string segment) => $"ATOM      1  O   {residue,-4}    1       0.000   0.000   0.000  1.00  0.00      {segment}\n";
+        var complex = Read(Atom("GLY", "PROT") + Atom("SER", "PROT") + Atom("HOH", "WAT1") + "TER\n" + Atom("HOH", "WAT2"));
+        Assert.Equal(["A1", "B1", "C1"], complex.molecules[0].chains.Select(chain => $"{chain.name}{chain.residues.Count}"));
+    }
+
     [Theory]
     [InlineData("", 0)]
     [InlineData("\u0000\u0001\u0002 PK\u0003", 0)]
     [InlineData("ATOM", 0)]
     [InlineData("ATOM      1  N   ALA A   1      11.104   6.134  -6.504\nATOM      2  CA  ALA A   1      11.639   6.0", 1)]
     [InlineData("ATOM      1  N   ALA A   1      11.104********  -6.504", 0)]
+    [InlineData("ATOM      1  N   ALA A   1           11.104   6.134  -6.504", 0)]
+    [InlineData("ATOM\t1\tN\tALA\tA\t1\t-11.104\t6.134\t-6.504\t1.00\t10.00\tN", 0)]
     [InlineData("ATOM      1  N   ALA A   1      11.104  1.0E99  -6.504", 0)]
     public void Lines_without_a_position_give_no_atom(string text, int atoms) => Assert.Equal(atoms, AtomsOf(Read(text)).Count());
+
+    [Fact]
+    public void An_atom_without_an_occupancy_is_there() =>
+        Assert.Equal([1, 0], AtomsOf(Read("ATOM      1  N   ALA A   1      11.104   6.134  -6.504\nATOM      2  CA  ALA A   1      11.639   6.071  -5.147  0.00")).Select(atom => atom.occupancy));
 
     [Fact]
     public void A_file_that_cannot_be_read_gives_nothing()

@@ -50,20 +50,22 @@ public class StructureLoadingTests
         }
     }
 
-    [Fact]
-    public void A_missing_file_is_a_failure_and_an_empty_one_is_not()
+    [Theory]
+    [InlineData(null, "Parsing failed: Could not find")]
+    [InlineData("", "Structuring failed: there are no atoms in")]
+    [InlineData("<html>404</html>", "Structuring failed: there are no atoms in")]
+    [InlineData("ATOM\t1\tN\tMET\tA", "(line 1: an atom needs")]
+    public void A_file_without_atoms_is_a_failure_that_says_why(string? text, string reason)
     {
+        string path = IO.Path.GetTempFileName();
+        if (text == null) IO.File.Delete(path);
+        else IO.File.WriteAllText(path, text);
         foreach (var read in new[] { s_Pdb, s_Pqr })
         {
-            Assert.False(read(null, "/nowhere/1abc", out var complex, out var error, null));
+            Assert.False(read(null, path, out var complex, out var error, null));
             Assert.Null(complex);
-            Assert.Equal("Parsing failed", error!.Message);
-
-            string path = IO.Path.GetTempFileName();
-            Assert.True(read(null, path, out complex, out error, null));
-            Assert.Empty(complex!.molecules);
-            Assert.Null(error);
-            IO.File.Delete(path);
+            Assert.Contains(reason, error!.Message);
         }
+        IO.File.Delete(path);
     }
 }

@@ -6,7 +6,7 @@ namespace Ombrix.Molecular.Formats.MMCIF;
 /// <summary>Knows which column of a file's atom list says what, and reads atoms from it.</summary>
 sealed class AtomColumns
 {
-    enum Field { None, Record, Serial, Symbol, Name, Alternate, ResidueName, ResidueSerial, Chain, X, Y, Z, Occupancy, BFactor, Model }
+    enum Field { None, Record, Serial, Symbol, Name, Alternate, ResidueName, ResidueSerial, Chain, X, Y, Z, Occupancy, BFactor, Charge, Model }
 
     /// <summary>Columns by the field they fill, best first. The authors' names for things are the ones that people know.</summary>
     static readonly (Field field, string[] columns)[] s_Candidates =
@@ -24,6 +24,7 @@ sealed class AtomColumns
         (Field.Z, ["Cartn_z", "fract_z"]),
         (Field.Occupancy, ["occupancy"]),
         (Field.BFactor, ["B_iso_or_equiv"]),
+        (Field.Charge, ["pdbx_formal_charge"]),
         (Field.Model, ["pdbx_PDB_model_num"]),
     ];
 
@@ -36,6 +37,11 @@ sealed class AtomColumns
     static readonly SearchValues<char> s_Letters = SearchValues.Create("ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz");
 
     readonly Field[] _fields;
+
+    // Some programs leave the authors' names open in some rows, or in all. Then the labels stand in for them.
+    readonly bool[] _isLabel;
+    int _known;
+
     readonly Content.Atom _blank;
 
     // Where the file doesn't say which atoms are hetero ones, those without a place in the sequence are.
@@ -53,11 +59,13 @@ sealed class AtomColumns
 
     AtomColumns(IReadOnlyList<string> names)
     {
-        _fields = new Field[names.Count];
+        (_fields, _isLabel) = (new Field[names.Count], new bool[names.Count]);
         foreach (var (field, columns) in s_Candidates)
         {
-            int column = columns.Select(name => Find(names, name)).FirstOrDefault(found => found >= 0, -1);
-            if (column >= 0) _fields[column] = field;
+            int[] found = [.. columns.Select(name => Find(names, name)).Where(column => column >= 0)];
+            if (found is [var best, ..]) _fields[best] = field;
+            if (field is Field.X or Field.Y or Field.Z) continue;                  // two kinds of coordinates don't mix
+            foreach (int column in found.Skip(1)) (_fields[column], _isLabel[column]) = (field, true);
         }
         IsSmallMolecule = names[Array.IndexOf(_fields, Field.X)][Prefix.Length] == '_';
         _sequenceColumn = Find(names, "group_PDB") < 0 ? Find(names, "label_seq_id") : -1;
@@ -83,7 +91,11 @@ sealed class AtomColumns
     }
 
     /// <summary>An atom of which nothing is known yet. What the file leaves open stays so.</summary>
-    public Content.Atom NewAtom() => _blank;
+    public Content.Atom NewAtom()
+    {
+        _known = 0;
+        return _blank;
+    }
 
     public void Read(ref Content.Atom atom, int column, ReadOnlySpan<char> value, bool isOpen)
     {
@@ -94,6 +106,8 @@ sealed class AtomColumns
             else if (column == _sequenceColumn) atom.isHet = true;
             return;
         }
+        if (_isLabel[column] && (_known & 1 << (int)field) != 0) return;
+        _known |= 1 << (int)field;
         switch (field)
         {
             case Field.Record: atom.isHet = value is "HETATM"; break;
@@ -104,11 +118,12 @@ sealed class AtomColumns
             case Field.ResidueName: atom.residueName = _texts.Get(value); break;
             case Field.ResidueSerial: atom.residueSerial = value.FastParseInt(); break;
             case Field.Chain: atom.chain = _texts.Get(value); break;
-            case Field.X: atom.x = value.FastParseFloatFailable(); break;
-            case Field.Y: atom.y = value.FastParseFloatFailable(); break;
-            case Field.Z: atom.z = value.FastParseFloatFailable(); break;
+            case Field.X: atom.x = Coordinate.Parse(value); break;
+            case Field.Y: atom.y = Coordinate.Parse(value); break;
+            case Field.Z: atom.z = Coordinate.Parse(value); break;
             case Field.Occupancy: atom.occupancy = value.FastParseFloat(); break;
             case Field.BFactor: atom.bfactor = value.FastParseFloat(); break;
+            case Field.Charge: atom.formalCharge = value.FastParseInt(); break;
             case Field.Model: atom.model = value.FastParseInt(); break;
         }
     }

@@ -10,7 +10,7 @@ sealed class AtomText(SaveSelection selection)
     [
         "group_PDB", "id", "type_symbol", "Cartn_x", "Cartn_y", "Cartn_z", "occupancy", "B_iso_or_equiv",
         "auth_seq_id", "auth_comp_id", "auth_asym_id", "auth_atom_id", "pdbx_PDB_model_num",
-        "label_seq_id", "label_comp_id", "label_asym_id", "label_atom_id", "label_alt_id",
+        "label_seq_id", "label_comp_id", "label_asym_id", "label_atom_id", "label_alt_id", "pdbx_formal_charge",
     ];
 
     /// <summary>The symbol of an element that nobody knows.</summary>
@@ -24,7 +24,7 @@ sealed class AtomText(SaveSelection selection)
     {
         var atom = saved.atom;
         var residue = atom.residue!;
-        string chain = residue.chain!.name, symbol = atom.element.known ? atom.element.symbol : UnknownElement;
+        string symbol = atom.element.known ? atom.element.symbol : UnknownElement;
         string name = atom.name is "" or "?" ? symbol : atom.name;
 
         _text.Clear();
@@ -39,7 +39,7 @@ sealed class AtomText(SaveSelection selection)
         Add(selection.Bfactor(atom), 2);
         Add(residue.serial);
         Add(residue.name);
-        Add(atom.isHet && chain is ['H', _, ..] ? chain[1..] : chain);
+        Add(SaveSelection.NameInFile(residue.chain!));
         Add(name);
         Add(saved.modelNumber);
 
@@ -47,9 +47,10 @@ sealed class AtomText(SaveSelection selection)
         if (atom.isHet) Add(".");
         else Add(residue.serial);
         Add(residue.name);
-        Add(chain);
+        Add(residue.chain!.name);
         Add(name);
         Add(atom.alts ?? "");
+        Add(atom.formalCharge);
     }
 
     /// <summary>Makes each column wide enough for this row.</summary>

@@ -1,7 +1,7 @@
 namespace Ombrix.Molecular.Formats.MMCIF;
 
 /// <summary>What one data block of a CIF file says. The structure is made from it later.</summary>
-public sealed class Content
+public sealed class Content : IFileContent
 {
     /// <summary>The block's name.</summary>
     public string complex = "";
@@ -12,10 +12,13 @@ public sealed class Content
     public readonly Dictionary<string, List<Dictionary<string, string>>> remarks = [];
     internal readonly SecondaryStructures secondaryStructures = new();
 
+    public int AtomCount => atoms.Count;
+    public string? FirstSkipped { get; internal set; }
+
     public struct Atom
     {
         public string symbol, atomName, atomAlt, residueName, chain;
-        public int atomSerial, residueSerial, model;
+        public int atomSerial, residueSerial, formalCharge, model;
         public float x, y, z;
         /// <summary>Whether the coordinates are fractions of the unit cell's edges, not ångström.</summary>
         public bool fract;

@@ -96,7 +96,7 @@ sealed class ContentBuilder(string blockName)
             End("beg", "asym_id"), End("beg", "seq_id").FastParseInt(), End("end", "asym_id"), End("end", "seq_id").FastParseInt());
 
         string End(string end, string item) =>
-            row.GetValueOrDefault($"{end}_auth_{item}") ?? row.GetValueOrDefault($"{end}_label_{item}") ?? "";
+            row.GetValueOrDefault($"{end}_auth_{item}") is not (null or "?" or ".") and var author ? author : row.GetValueOrDefault($"{end}_label_{item}", "");
     }
 
     void ReadCell(string name, string value)

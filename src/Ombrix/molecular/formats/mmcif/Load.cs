@@ -10,26 +10,32 @@ public static class Load
     /// <param name="name">Names the complex of a file that gives none; blocks keep their own names.</param>
     public static bool fromFile(string? name, string path, out List<Data.Complex>? result, out Exception? ex, LoadProgress? progress)
     {
-        (result, ex) = (null, null);
+        result = null;
 
         progress?.Invoke(0, LoadSteps.Parsing);
-        if (Parse.parseFile(path, name ?? "") is not { } contents)
+        if (Parse.parseFile(path, name ?? "", out var error) is not { } blocks)
         {
-            ex = new IO.InvalidDataException("Parsing failed");
+            ex = StructureLoading.ParsingFailed(error);
             return false;
         }
-        if (contents.TrueForAll(content => content.atoms.Count == 0)) Logs.warning("There are no atoms in", path);
 
         progress?.Invoke(1 / 6f, LoadSteps.Structuring);
+        // Beside the structure there are often blocks about the article, the measurement or the restraints.
+        var contents = blocks.FindAll(block => block.AtomCount > 0);
+        if (contents.Count == 0)
+        {
+            ex = StructureLoading.HasNoAtoms(path, blocks[0]);
+            return false;
+        }
         List<Data.Complex> complexes;
         try
         {
             complexes = Structured.structure(contents);
         }
-        catch (Exception error) when (error is IO.InvalidDataException or ArgumentException)
+        catch (Exception e) when (e is IO.InvalidDataException or ArgumentException)
         {
-            Logs.exception("Could not structure mmcif file:", path, error);
-            ex = new IO.InvalidDataException("Structuring failed", error);
+            Logs.exception("Could not structure mmcif file:", path, e);
+            ex = new IO.InvalidDataException($"Structuring failed: {e.Message}", e);
             return false;
         }
 
@@ -39,7 +45,7 @@ public static class Load
         for (int i = 0; i < complexes.Count; i++)
         {
             string title = $"({i}/{complexes.Count}) {LoadSteps.Bonding}";
-            new Bonding(complexes[i], contents[i].atoms.Count).ComputeSync((fraction, step) => progress?.Invoke((fraction + 3) / 6, title + step));
+            new Bonding(complexes[i], contents[i].AtomCount).ComputeSync((fraction, step) => progress?.Invoke((fraction + 3) / 6, title + step));
         }
 
         progress?.Invoke(2 / 3f, "Reading meta information ...");
@@ -47,6 +53,7 @@ public static class Load
         progress?.Invoke(5 / 6f, LoadSteps.Conformers);
         result = Conformers.ConvertAllToConformers(complexes);
         progress?.Invoke(1, LoadSteps.Finishing);
+        ex = null;
         return true;
     }
 }

@@ -29,6 +29,7 @@ sealed class Parser(string fileName)
             }
         contents.Add(_block.Finish());
         _skipped.Finish();
+        foreach (var content in contents) content.FirstSkipped = _skipped.First;
         return contents;
     }
 

@@ -61,6 +61,7 @@ public static partial class Save
             row.AppendTo(builder, widths);
         }
         builder.AppendLine("#");
+        if (selection.Molecules().FirstOrDefault() is { } first) AppendSecondaryStructures(builder, selection.Chains(first));
         return results;
     }
 
@@ -68,6 +69,35 @@ public static partial class Save
     {
         builder.AppendLine("data_" + BlockName(complex.name)).AppendLine("#").AppendLine("loop_");
         foreach (string column in AtomText.Columns) builder.AppendLine("_atom_site." + column);
+    }
+
+    static void AppendSecondaryStructures(StringBuilder builder, IEnumerable<Data.Chain> chains)
+    {
+        var structures = chains.SelectMany(SecondaryStructures.In).ToLookup(structure => structure.kind == Data.Residue.SecondaryStructure.Helix);
+        AppendRanges(builder, "_struct_conf", "conf_type_id", "HELX_P", structures[true]);
+        AppendRanges(builder, "_struct_sheet_range", "sheet_id", "S", structures[false]);
+    }
+
+    static void AppendRanges(StringBuilder builder, string category, string typeColumn, string type,
+        IEnumerable<(Data.Residue.SecondaryStructure, Data.Residue first, Data.Residue last)> ranges)
+    {
+        if (!ranges.Any()) return;
+        builder.AppendLine("loop_").AppendLine($"{category}.{typeColumn}").AppendLine($"{category}.id");
+        foreach (string end in new[] { "beg", "end" })
+            foreach (string column in new[] { "auth_asym_id", "label_comp_id", "auth_seq_id" }) builder.AppendLine($"{category}.{end}_{column}");
+
+        foreach (var (i, (_, first, last)) in ranges.Index())
+        {
+            builder.Append($"{type} {i + 1}");
+            foreach (var residue in new[] { first, last })
+            {
+                CifValue.Append(builder.Append(' '), SaveSelection.NameInFile(residue.chain!));
+                CifValue.Append(builder.Append(' '), residue.name);
+                builder.Append(' ').Append(residue.serial);
+            }
+            builder.AppendLine();
+        }
+        builder.AppendLine("#");
     }
 
     // A block name is one word of visible ASCII characters.

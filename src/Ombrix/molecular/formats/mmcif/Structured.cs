@@ -59,6 +59,7 @@ public static class Structured
             alts = content.atomAlt,
             occupancy = content.occupancy,
             bfactor = content.bfactor,
+            formalCharge = content.formalCharge,
             isHet = content.isHet,
         };
         var position = new Vector3(content.x, content.y, content.z);

@@ -1,5 +1,3 @@
-using Ombrix.Molecular.Structure.Extension;
-
 namespace Ombrix.Molecular.Formats.PDB;
 
 /// <summary>
@@ -15,7 +13,7 @@ sealed class ChainLetters
     public ChainLetters(IEnumerable<Data.Chain> chains)
     {
         var free = Alphabet.ToHashSet();
-        foreach (string name in chains.Select(NameOf).Distinct().OrderBy(name => name.Length > 1))
+        foreach (string name in chains.Select(SaveSelection.NameInFile).Distinct().OrderBy(name => name.Length > 1))
         {
             char letter = name == "" ? ' ' : name.Length == 1 ? name[0] : name.Concat(Alphabet).FirstOrDefault(free.Contains, name[0]);
             free.Remove(letter);
@@ -23,8 +21,5 @@ sealed class ChainLetters
         }
     }
 
-    public char Of(Data.Chain chain) => _letterByName[NameOf(chain)];
-
-    static string NameOf(Data.Chain chain) =>
-        Reading.IsHetChain(chain) && chain.residues is [{ atoms: [{ isHet: true }, ..] }, ..] ? chain.name[1..] : chain.name;
+    public char Of(Data.Chain chain) => _letterByName[SaveSelection.NameInFile(chain)];
 }

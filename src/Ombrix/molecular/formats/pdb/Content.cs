@@ -1,7 +1,7 @@
 namespace Ombrix.Molecular.Formats.PDB;
 
 /// <summary>What a PDB file says, record by record. The structure is made from it later.</summary>
-public sealed partial class Content
+public sealed partial class Content : IFileContent
 {
     /// <summary>Title-section records by name and REMARK records by number; several lines are joined by "\n".</summary>
     public readonly Dictionary<string, string> remarks = [];
@@ -16,4 +16,6 @@ public sealed partial class Content
     public readonly List<AtomRecord> atoms = [];
     /// <summary>The models counted. An END record counts as the start of another one, which then stays empty.</summary>
     public int ModelCount;
+    public int AtomCount => atoms.Count;
+    public string? FirstSkipped { get; internal set; }
 }

@@ -1,18 +1,15 @@
-using System.Globalization;
 using System.Text;
 using Ombrix.Molecular.Structure.Extension;
+using static Ombrix.Molecular.Formats.PDB.Fields;
 
 namespace Ombrix.Molecular.Formats.PDB;
 
 /// <summary>Writes the atoms and bonds of a complex, model by model.</summary>
-sealed class ModelWriter(StringBuilder lines, Data.Complex complex, SaveSelection selection, Save.Options options)
+sealed class ModelWriter(StringBuilder lines, SaveSelection selection, ChainLetters letters, Save.Options options)
 {
     /// <summary>Atom numbers have five columns and start again at 1.</summary>
     const int LastSerial = 99_999;
 
-    static readonly double[] s_Powers = [1, 10, 100, 1000];
-
-    readonly ChainLetters _letters = new(complex.molecules.SelectMany(molecule => molecule.chains));
     readonly Dictionary<Data.Atom, int> _serials = [];
     int _next;
 
@@ -32,7 +29,7 @@ sealed class ModelWriter(StringBuilder lines, Data.Complex complex, SaveSelectio
 
     void AppendChain(Data.Chain chain)
     {
-        char letter = _letters.Of(chain);
+        char letter = letters.Of(chain);
         foreach (var residue in selection.Residues(chain))
             foreach (var atom in selection.Atoms(residue))
             {
@@ -58,7 +55,7 @@ sealed class ModelWriter(StringBuilder lines, Data.Complex complex, SaveSelectio
         Left(line, atom.name.Length < 4 ? 14 : 13, 16, atom.name);
         Right(line, 18, 20, residue.name);
         line[21] = chain;
-        Right(line, 23, 26, ResidueNumberInFile(residue.serial));
+        ResidueNumber(line, 23, residue);
         var position = atom.GetSciencePosition();
         Right(line, 31, 38, position.X, decimals: 3);
         Right(line, 39, 46, position.Y, decimals: 3);
@@ -96,54 +93,4 @@ sealed class ModelWriter(StringBuilder lines, Data.Complex complex, SaveSelectio
     }
 
     static int InFile(int serial) => (serial - 1) % LastSerial + 1;
-
-    /// <summary>Residue numbers have four columns, the sign included, and start again at 0.</summary>
-    static int ResidueNumberInFile(int serial) => serial % (serial < 0 ? 1_000 : 10_000);
-
-    static void Left(Span<char> line, int first, int last, ReadOnlySpan<char> text) =>
-        text[..Math.Min(text.Length, last - first + 1)].CopyTo(line[(first - 1)..]);
-
-    static void Right(Span<char> line, int first, int last, ReadOnlySpan<char> text)
-    {
-        text = text[..Math.Min(text.Length, last - first + 1)];
-        text.CopyTo(line[(last - text.Length)..]);
-    }
-
-    static void Right(Span<char> line, int first, int last, int value)
-    {
-        Span<char> text = stackalloc char[11];
-        value.TryFormat(text, out int length, provider: CultureInfo.InvariantCulture);
-        Right(line, first, last, text[..length]);
-    }
-
-    /// <summary>A number too large for its columns has fewer decimals. One that still has no room is no number any more.</summary>
-    static void Right(Span<char> line, int first, int last, float value, int decimals)
-    {
-        Span<char> buffer = stackalloc char[24];
-        for (; decimals >= 0; decimals--)
-        {
-            var text = Format(buffer, value, decimals);
-            if (text.IsEmpty || text.Length > last - first + 1) continue;
-            Right(line, first, last, text);
-            return;
-        }
-        line[(first - 1)..last].Fill('*');
-    }
-
-    /// <summary>Writes the digits from the last to the first; ties are rounded to even. Empty when there are too many.</summary>
-    static ReadOnlySpan<char> Format(Span<char> buffer, float value, int decimals)
-    {
-        double scaled = Math.Round(Math.Abs((double)value) * s_Powers[decimals]);
-        if (!(scaled < long.MaxValue)) return default;
-
-        int at = buffer.Length;
-        long rest = (long)scaled;
-        for (int digit = 0; digit <= decimals || rest > 0; digit++, rest /= 10)
-        {
-            if (digit == decimals && decimals > 0) buffer[--at] = '.';
-            buffer[--at] = (char)('0' + rest % 10);
-        }
-        if (value < 0) buffer[--at] = '-';
-        return buffer[at..];
-    }
 }

@@ -3,11 +3,14 @@ namespace Ombrix.Molecular.Formats.PDB;
 public static class Parse
 {
     /// <summary>Null, with an entry in the log, when the file can't be read.</summary>
-    public static Content? parseFile(string path)
+    public static Content? parseFile(string path) => parseFile(path, out _);
+
+    internal static Content? parseFile(string path, out Exception? error) => TextLines.TryRead(path, "Could not read pdb file:", lines =>
     {
         var parser = new Parser();
-        return TextLines.TryRead(path, "Could not read pdb file:", parser.Read) ? parser.Finish() : null;
-    }
+        while (lines.Next(out var line)) parser.Read(line, lines.Number);
+        return parser.Finish();
+    }, out error);
 
     public static Content ParseString(string[] lines)
     {

@@ -5,34 +5,43 @@ sealed partial class Parser
 {
     readonly ShortTexts _texts = new();
 
-    Content.AtomRecord recordAtom(ReadOnlySpan<char> line, int lineNumber)
+    Content.AtomRecord recordAtom(ReadOnlySpan<char> line, int lineNumber, bool isHet)
     {
+        // Some programs let a number that outgrows its columns push on all that follows. The point of x tells.
+        int surplus = IsPushed(line) ? CountDigits(line, 12) : 0;
+        int serial = Serial(line, isHet ? 7 : 6, 11 + surplus);
+        line = line[surplus..];
+
+        // A fifth digit of the residue number takes the place of the insertion code, or pushes too.
+        surplus = char.IsAsciiDigit(Columns.At(line, 23)) ? CountDigits(line, 27) : 0;
+        var place = IsPushed(line) ? line[surplus..] : line;
+
         var atom = new Content.AtomRecord
         {
             lineNumber = lineNumber,
-            isHetAtom = line[0] == 'H',
-            atomSerialNumber = Serial(line, line[0] == 'H' ? 7 : 6, 11),
+            isHetAtom = isHet,
+            atomSerialNumber = serial,
             atomName = Text(line, 12, 16),
             atomAlternateLocation = Text(line, 17, 17),
             residueName = Text(line, 18, 20),
             chainIdentifier = Text(line, 22, 22),
-            residueSerialNumber = Serial(line, 23, 26),
-            residueInsertionCode = Text(line, 27, 27),
-            atomX = Columns.Of(line, 31, 38).FastParseFloatFailable(),
-            atomY = Columns.Of(line, 39, 46).FastParseFloatFailable(),
-            atomZ = Columns.Of(line, 47, 54).FastParseFloatFailable(),
-            occupancy = Float(line, 55, 60),
-            bfactor = Float(line, 61, 66),
-            segmentIdentifier = Text(line, 73, 76),
+            residueSerialNumber = Serial(line, 23, 26 + surplus),
+            residueInsertionCode = surplus == 0 ? Text(line, 27, 27) : "",
+            atomX = Coordinate.Parse(Columns.Of(place, 31, 38)),
+            atomY = Coordinate.Parse(Columns.Of(place, 39, 46)),
+            atomZ = Coordinate.Parse(Columns.Of(place, 47, 54)),
+            occupancy = Columns.Of(place, 55, 60) is { IsEmpty: false } occupancy ? occupancy.FastParseFloat() : 1,
+            bfactor = Float(place, 61, 66),
+            segmentIdentifier = Text(place, 73, 76),
         };
         if (atom.residueName == "") atom.residueName = "LIG";
 
         // Files from before 1996 have an entry code and a line number in these columns, and neither element nor charge.
-        var element = Columns.Of(line, 77, 78);
+        var element = Columns.Of(place, 77, 78);
         if (!element.IsEmpty && char.IsAsciiLetter(element[0]))
         {
             atom.elementSymbol = _texts.Get(element);
-            if (Columns.Of(line, 79, 80) is [>= '0' and <= '9', ..] and var charge)
+            if (Columns.Of(place, 79, 80) is [>= '0' and <= '9', ..] and var charge)
                 atom.formalCharge = charge is [_, '-'] ? '0' - charge[0] : charge[0] - '0';
         }
         else atom.elementSymbol = _texts.Get(Utils.AtomNameToElement(atom.atomName));
@@ -138,6 +147,16 @@ sealed partial class Parser
         vn = Float(line, 46, 55),
         iGiven = Int(line, 60, 60),
     };
+
+    /// <summary>Whether x lies further right than its columns, which end with three decimals.</summary>
+    static bool IsPushed(ReadOnlySpan<char> line) => Columns.At(line, 35) != '.' && line.Length > 35;
+
+    static int CountDigits(ReadOnlySpan<char> line, int first)
+    {
+        int column = first;
+        while (char.IsAsciiDigit(Columns.At(line, column))) column++;
+        return column - first;
+    }
 
     string Text(ReadOnlySpan<char> line, int first, int last) => _texts.Get(Columns.Of(line, first, last));
 

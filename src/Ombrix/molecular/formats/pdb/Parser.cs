@@ -10,12 +10,12 @@ sealed partial class Parser
 
     public void Read(ReadOnlySpan<char> line, int lineNumber)
     {
-        var type = line.StartsWith("ATOM ") ? "ATOM" : line[..Math.Min(6, line.Length)].Trim();
+        var type = Columns.RecordType(line, stackalloc char[6]);
         bool isInModel = _models.Follow(type);
         switch (type)
         {
             case "ATOM" or "HETATM":
-                if (isInModel) ReadAtom(line, lineNumber);
+                if (isInModel) ReadAtom(line, lineNumber, isHet: type is "HETATM");
                 break;
             case "TER":
                 if (isInModel) _content.ters.Add(recordTer(line, lineNumber));
@@ -46,24 +46,25 @@ sealed partial class Parser
     public Content Finish()
     {
         _skipped.Finish();
+        _content.FirstSkipped = _skipped.First;
         _remarks.CopyTo(_content.remarks);
         _content.ModelCount = _models.ModelCount;
         return _content;
     }
 
-    void ReadAtom(ReadOnlySpan<char> line, int lineNumber)
+    void ReadAtom(ReadOnlySpan<char> line, int lineNumber, bool isHet)
     {
-        var atom = recordAtom(line, lineNumber);
-        if (!float.IsFinite(atom.atomX + atom.atomY + atom.atomZ))
+        var atom = recordAtom(line, lineNumber, isHet);
+        if (!float.IsFinite(atom.atomX + atom.atomY + atom.atomZ) || line[..Math.Min(54, line.Length)].Contains('\t'))
         {
             _skipped.Add(lineNumber, "an atom needs three coordinates in columns 31 to 54");
             return;
         }
-        if (atom.chainIdentifier == "") atom.chainIdentifier = ChainName(_models.ChainOfAtom(atom.residueSerialNumber));
+        if (atom.chainIdentifier == "") atom.chainIdentifier = ChainName(_models.ChainOfAtom(atom.residueSerialNumber, atom.segmentIdentifier));
         atom.modelNumber = _models.ModelOfAtom();
         _content.atoms.Add(atom);
     }
 
-    /// <summary>A, B ... Z, AA, AB ... AZ, AAA and so on.</summary>
-    string ChainName(int number) => _texts.Get(new string('A', number / 26) + (char)('A' + number % 26));
+    /// <summary>A, B ... Z, AA, AB ... AZ, AAA and so on. Where a file has hundreds of such chains, a number is easier to read.</summary>
+    string ChainName(int number) => _texts.Get(number < 260 ? new string('A', number / 26) + (char)('A' + number % 26) : $"A{number}");
 }

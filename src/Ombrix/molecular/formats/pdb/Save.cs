@@ -58,7 +58,9 @@ public static partial class Save
         }
 
         TitleSection.Append(lines, complex, molecules.Count);
-        var writer = new ModelWriter(lines, complex, selection, options);
+        var letters = new ChainLetters(complex.molecules.SelectMany(molecule => molecule.chains));
+        if (molecules is [var first, ..]) SecondaryStructureSection.Append(lines, selection.Chains(first), letters);
+        var writer = new ModelWriter(lines, selection, letters, options);
         for (int i = 0; i < molecules.Count; i++) writer.Append(molecules[i], i + 1);
         return writer.Result;
     }

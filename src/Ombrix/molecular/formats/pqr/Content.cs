@@ -1,12 +1,14 @@
 namespace Ombrix.Molecular.Formats.PQR;
 
 /// <summary>What a PQR file says: atoms with a partial charge and a radius.</summary>
-public sealed class Content
+public sealed class Content : IFileContent
 {
     /// <summary>REMARK records by number; several lines are joined by "\n".</summary>
     public readonly Dictionary<string, string> Remarks = [];
     public readonly List<AtomRecord> Atoms = [];
     public int ModelCount;
+    public int AtomCount => Atoms.Count;
+    public string? FirstSkipped { get; internal set; }
 
     public sealed class AtomRecord
     {

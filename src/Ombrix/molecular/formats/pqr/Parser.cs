@@ -11,7 +11,7 @@ sealed class Parser
 
     public void Read(ReadOnlySpan<char> line, int lineNumber)
     {
-        var type = line.StartsWith("ATOM ") ? "ATOM" : line[..Math.Min(6, line.Length)].Trim();
+        var type = Columns.RecordType(line, stackalloc char[6]);
         bool isInModel = _models.Follow(type);
         if (type is "ATOM" or "HETATM")
         {
@@ -27,6 +27,7 @@ sealed class Parser
     public Content Finish()
     {
         _skipped.Finish();
+        _content.FirstSkipped = _skipped.First;
         _remarks.CopyTo(_content.Remarks);
         _content.ModelCount = _models.ModelCount;
         return _content;
@@ -57,8 +58,8 @@ sealed class Parser
 
     static ReadOnlySpan<char> NextWord(ref ReadOnlySpan<char> line)
     {
-        line = line.TrimStart(' ');
-        int end = line.IndexOf(' ');
+        line = line.TrimStart();
+        int end = line.IndexOfAny(' ', '\t');
         var word = end < 0 ? line : line[..end];
         line = line[word.Length..];
         return word;
@@ -69,11 +70,11 @@ sealed class Parser
     {
         foreach (ref float value in values)
         {
-            text = text.TrimStart(' ');
-            int end = 1;
-            while (end < text.Length && text[end] != ' ' && (text[end] != '-' || text[end - 1] is 'e' or 'E')) end++;
+            text = text.TrimStart();
             if (text.IsEmpty) return false;
-            value = text[..end].FastParseFloatFailable();
+            int end = 1;
+            while (end < text.Length && text[end] > ' ' && (text[end] != '-' || text[end - 1] is 'e' or 'E')) end++;
+            value = Coordinate.Parse(text[..end]);
             if (!float.IsFinite(value)) return false;
             text = text[end..];
         }
