@@ -1,7 +1,7 @@
 namespace Ombrix.Molecular.Formats;
 
 /// <summary>What loading asks of the records of a file, whatever its format.</summary>
-interface IFileContent
+public interface IFileContent
 {
     int AtomCount { get; }
 

@@ -1,10 +1,8 @@
 namespace Ombrix.Molecular.Formats.PDB;
 
 /// <summary>What a PDB file says, record by record. The structure is made from it later.</summary>
-public sealed partial class Content : IFileContent
+public sealed partial class Content : RecordContent
 {
-    /// <summary>Title-section records by name and REMARK records by number; several lines are joined by "\n".</summary>
-    public readonly Dictionary<string, string> remarks = [];
     public readonly List<CompndRecord> compnds = [];
     public readonly List<CrystRecord> crysts = [];
     public readonly List<MtrixRecord> mtrixs = [];
@@ -14,8 +12,6 @@ public sealed partial class Content : IFileContent
     public readonly List<SheetRecord> sheets = [];
     public readonly List<TerRecord> ters = [];
     public readonly List<AtomRecord> atoms = [];
-    /// <summary>The models counted. An END record counts as the start of another one, which then stays empty.</summary>
-    public int ModelCount;
-    public int AtomCount => atoms.Count;
-    public string? FirstSkipped { get; internal set; }
+
+    public override int AtomCount => atoms.Count;
 }

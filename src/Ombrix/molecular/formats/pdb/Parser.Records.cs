@@ -3,8 +3,6 @@ namespace Ombrix.Molecular.Formats.PDB;
 // Where each record has its fields. Columns are counted from 1 and include the last, as in the format's own description.
 sealed partial class Parser
 {
-    readonly ShortTexts _texts = new();
-
     Content.AtomRecord recordAtom(ReadOnlySpan<char> line, int lineNumber, bool isHet)
     {
         // Some programs let a number that outgrows its columns push on all that follows. The point of x tells.
@@ -40,11 +38,11 @@ sealed partial class Parser
         var element = Columns.Of(place, 77, 78);
         if (!element.IsEmpty && char.IsAsciiLetter(element[0]))
         {
-            atom.elementSymbol = _texts.Get(element);
+            atom.elementSymbol = Texts.Get(element);
             if (Columns.Of(place, 79, 80) is [>= '0' and <= '9', ..] and var charge)
                 atom.formalCharge = charge is [_, '-'] ? '0' - charge[0] : charge[0] - '0';
         }
-        else atom.elementSymbol = _texts.Get(Utils.AtomNameToElement(atom.atomName));
+        else atom.elementSymbol = Texts.Get(Utils.AtomNameToElement(atom.atomName));
         return atom;
     }
 
@@ -158,7 +156,7 @@ sealed partial class Parser
         return column - first;
     }
 
-    string Text(ReadOnlySpan<char> line, int first, int last) => _texts.Get(Columns.Of(line, first, last));
+    string Text(ReadOnlySpan<char> line, int first, int last) => Texts.Get(Columns.Of(line, first, last));
 
     static int Int(ReadOnlySpan<char> line, int first, int last) => Columns.Of(line, first, last).FastParseInt();
 

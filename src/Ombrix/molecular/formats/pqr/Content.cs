@@ -1,14 +1,11 @@
 namespace Ombrix.Molecular.Formats.PQR;
 
 /// <summary>What a PQR file says: atoms with a partial charge and a radius.</summary>
-public sealed class Content : IFileContent
+public sealed class Content : RecordContent
 {
-    /// <summary>REMARK records by number; several lines are joined by "\n".</summary>
-    public readonly Dictionary<string, string> Remarks = [];
     public readonly List<AtomRecord> Atoms = [];
-    public int ModelCount;
-    public int AtomCount => Atoms.Count;
-    public string? FirstSkipped { get; internal set; }
+
+    public override int AtomCount => Atoms.Count;
 
     public sealed class AtomRecord
     {

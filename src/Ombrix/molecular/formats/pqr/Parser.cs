@@ -1,43 +1,26 @@
 namespace Ombrix.Molecular.Formats.PQR;
 
 /// <summary>Reads the lines of one file, in their order. Fields are separated by blanks, and the chain may be left out.</summary>
-sealed class Parser
+sealed class Parser() : RecordParser<Content>("PQR Parsing error")
 {
-    readonly Content _content = new();
-    readonly ModelReading _models = new();
-    readonly SkippedLines _skipped = new("PQR Parsing error");
-    readonly RemarkLines _remarks = new();
-    readonly ShortTexts _texts = new();
-
-    public void Read(ReadOnlySpan<char> line, int lineNumber)
+    protected override void Read(ReadOnlySpan<char> type, ReadOnlySpan<char> line, int lineNumber, bool isInModel)
     {
-        var type = Columns.RecordType(line, stackalloc char[6]);
-        bool isInModel = _models.Follow(type);
         if (type is "ATOM" or "HETATM")
         {
             if (!isInModel) return;
             var atom = new Content.AtomRecord { LineNumber = lineNumber, IsHetAtom = type[0] == 'H' };
-            if (ReadFields(line[type.Length..], atom)) _content.Atoms.Add(atom);
-            else _skipped.Add(lineNumber, "an atom needs its number, name, residue, residue number, position, charge and radius");
+            if (ReadFields(line[type.Length..], atom)) Content.Atoms.Add(atom);
+            else Skipped.Add(lineNumber, "an atom needs its number, name, residue, residue number, position, charge and radius");
         }
         else if (type is "REMARK")
-            _remarks.Add(Columns.Of(line, 7, 10).ToString(), Columns.Of(line, 11, 80));
-    }
-
-    public Content Finish()
-    {
-        _skipped.Finish();
-        _content.FirstSkipped = _skipped.First;
-        _remarks.CopyTo(_content.Remarks);
-        _content.ModelCount = _models.ModelCount;
-        return _content;
+            Remarks.Add(Columns.Of(line, 7, 10).ToString(), Columns.Of(line, 11, 80));
     }
 
     bool ReadFields(ReadOnlySpan<char> line, Content.AtomRecord atom)
     {
         atom.AtomSerialNumber = NextWord(ref line).FastParseInt();
-        atom.AtomName = _texts.Get(NextWord(ref line));
-        atom.ResidueName = _texts.Get(NextWord(ref line));
+        atom.AtomName = Texts.Get(NextWord(ref line));
+        atom.ResidueName = Texts.Get(NextWord(ref line));
 
         // With a chain, five numbers follow the residue number; without one, this is the residue number itself.
         var chainOrNumber = NextWord(ref line);
@@ -48,13 +31,13 @@ sealed class Parser
         if (!hasChain && !ReadNumbers(line, values)) return false;
 
         atom.ResidueSerialNumber = (hasChain ? number : chainOrNumber).FastParseInt();
-        atom.ChainIdentifier = hasChain ? _texts.Get(chainOrNumber) : ChainName(_models.ChainOfAtom(atom.ResidueSerialNumber));
+        atom.ChainIdentifier = hasChain ? Texts.Get(chainOrNumber) : ChainName(Models.ChainOfAtom(atom.ResidueSerialNumber));
         (atom.AtomX, atom.AtomY, atom.AtomZ, atom.Charge, atom.Radius) = (values[0], values[1], values[2], values[3], values[4]);
-        atom.ModelNumber = _models.ModelOfAtom();
+        atom.ModelNumber = Models.ModelOfAtom();
         return true;
     }
 
-    string ChainName(int number) => _texts.Get(number == 0 ? "P" : $"P{number}");
+    string ChainName(int number) => Texts.Get(number == 0 ? "P" : $"P{number}");
 
     static ReadOnlySpan<char> NextWord(ref ReadOnlySpan<char> line)
     {

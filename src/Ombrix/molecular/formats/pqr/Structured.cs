@@ -5,7 +5,7 @@ public static class Structured
     /// <summary>Makes a complex with a frame for each model that has atoms. It shares the content's remarks.</summary>
     public static Data.Complex Structure(Content content)
     {
-        var complex = new Data.Complex(content.Remarks);
+        var complex = new Data.Complex(content.remarks);
         foreach (var model in content.Atoms.GroupBy(atom => atom.ModelNumber))
         {
             if (StructureMolecule(model) is not { } molecule) continue;
