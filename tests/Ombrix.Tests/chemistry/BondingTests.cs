@@ -33,6 +33,7 @@ public class BondingTests
     [InlineData("guanidinium", "3 C-H, 3 C-N, 1 C=N, 5 H-N")]
     [InlineData("Schiff base with a charge", "2 C-C, 9 C-H, 1 C-N, 1 C=C, 1 C=N, 1 H-N")]
     [InlineData("azomethane", "6 C-H, 2 C-N, 1 N=N")]
+    [InlineData("methylidene imidazolone", "2 C-C, 8 C-H, 4 C-N, 1 C=C, 1 C=N, 1 C=O")]
     [InlineData("dimethyl sulfoxide", "6 C-H, 2 C-S, 1 O=S")]
     public void Bond_orders_follow_from_coordinates(string molecule, string bonds)
     {

@@ -8,6 +8,9 @@ partial class Bonding
 {
     const int Carbon = 6, Nitrogen = 7, Oxygen = 8;
 
+    /// <summary>In ångström. From one aromatic ring into the next, bonds are longer.</summary>
+    const float LongestDoubleBondOutOfRing = 1.37f;
+
     static readonly Rules s_IgnoreBondKind = new FunctionalGroupsRulesIgnoreBondKind();
     static readonly Rules s_AromaticAsSingle = new AromaticAsSingleRules();
 
@@ -42,11 +45,17 @@ partial class Bonding
         foreach (var atom in ring.GetAtoms())
         {
             if (hybridization.GetHybridization(atom) != Hybridization.EHybridization.SP2) return false;
-            if (ContributorOf(atom, s_IgnoreBondKind) is not { } contributor) return false;
+            if (ContributorOf(atom, s_IgnoreBondKind) is not { } contributor || HasDoubleBondOutOf(ring, atom)) return false;
             if (contributor.ambiguous) ambiguous.Add(atom);
         }
         return true;
     }
+
+    /// <summary>Whether the atom shares a double bond with a carbon outside of the ring, as in the chromophore of fluorescent proteins.</summary>
+    static bool HasDoubleBondOutOf(Ring ring, Data.Atom atom) =>
+        atom.element.atomicNumber == Carbon
+        && atom.bonds.Exists(bond => bond.GetOtherAtom(atom) is { element.atomicNumber: Carbon } other && !ring.Contains(other)
+            && Vector3.Distance(atom.GetSciencePosition(), other.GetSciencePosition()) < LongestDoubleBondOutOfRing);
 
     static (int electrons, bool ambiguous)? ContributorOf(Data.Atom atom, Rules rules)
     {
