@@ -31,8 +31,11 @@ public class ConfigBenchmarks
     public int ReadDefault() => Config.getInt("not-set", "12");
 }
 
-/// <summary>What a log call costs the thread that makes it, twenty calls deep. The deeper, the dearer: it captures its stack.</summary>
-[MemoryDiagnoser, SimpleJob(invocationCount: 16_384)]
+/// <summary>
+/// What a log call costs the thread that makes it, twenty calls deep, with a thousand entries waiting for the next flush at most.
+/// The deeper, the dearer: it captures its stack.
+/// </summary>
+[MemoryDiagnoser, SimpleJob(invocationCount: 1024)]
 public class LogBenchmarks
 {
     private readonly CoreFolder _folder = new();
