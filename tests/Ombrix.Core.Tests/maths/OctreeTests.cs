@@ -57,6 +57,12 @@ public class OctreeTests
                 plain.Remove(thing);
             }
             else tree.Move(thing, plain[thing] = Box());
+            if (step == 6000)
+            {
+                // Many at once: the tree lays itself out anew.
+                Bounds[] boxes = [.. things.Select(one => plain[one] = Box())];
+                tree.AddRange(things, boxes);
+            }
             if (step % 50 != 0) continue;
 
             var query = Box();
