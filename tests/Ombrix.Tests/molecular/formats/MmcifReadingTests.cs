@@ -109,6 +109,22 @@ public class MmcifReadingTests
         Assert.True(Vector3.Distance(new(5, 2.5f, 0), atom.GetSciencePosition()) < 1e-5f);
     }
 
+    [Fact]
+    public void Labels_stand_in_for_what_the_authors_leave_open()
+    {
+        var complex = Read("data_x\nloop_ _atom_site.label_asym_id _atom_site.auth_asym_id _atom_site.label_seq_id _atom_site.auth_seq_id _atom_site.label_atom_id "
+            + "_atom_site.Cartn_x _atom_site.Cartn_y _atom_site.Cartn_z _atom_site.pdbx_formal_charge\nC A 1 51 N 1 2 3 1\nC ? 2 . CA 1 2 4 ?")[0];
+        Assert.Equal("A:RES51:N C:RES2:CA", Outline(complex));
+        Assert.Equal([1, 0], AtomsOf(complex).Select(atom => atom.formalCharge));
+    }
+
+    [Fact]
+    public void Groups_of_a_disordered_crystal_are_alternate_locations()
+    {
+        var complex = Read("data_x\nloop_ _atom_site_label _atom_site_Cartn_x _atom_site_Cartn_y _atom_site_Cartn_z _atom_site_disorder_group\nC1 1 2 3 .\nC2A 2 2 3 1\nC2B 2 2.5 3 2")[0];
+        Assert.Equal(["2", "1", "."], AtomsOf(complex).Select(atom => atom.alts));
+    }
+
     [Theory]
     [InlineData("# nothing before\n_entry.id 1\ndata_one\n_entry.id 1\ndata_TWO 2\ndata_\n", "one|TWO|")]
     [InlineData("_entry.id 1\n", "file")]

@@ -15,7 +15,7 @@ sealed class AtomColumns
         (Field.Serial, ["id"]),
         (Field.Symbol, ["type_symbol"]),
         (Field.Name, ["auth_atom_id", "label_atom_id", "label"]),
-        (Field.Alternate, ["label_alt_id"]),
+        (Field.Alternate, ["label_alt_id", "disorder_group"]),
         (Field.ResidueName, ["auth_comp_id", "label_comp_id"]),
         (Field.ResidueSerial, ["auth_seq_id", "label_seq_id"]),
         (Field.Chain, ["auth_asym_id", "label_asym_id"]),
