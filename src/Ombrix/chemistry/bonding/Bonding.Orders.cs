@@ -63,11 +63,15 @@ partial class Bonding
 
     void AssignWithinValences(Data.Bond bond)
     {
-        int free = Math.Min(Valence.CountFreeValences(bond.atom1), Valence.CountFreeValences(bond.atom2));
+        int free = Math.Min(CountFreeValences(bond.atom1), CountFreeValences(bond.atom2));
         if (free <= 0 || IsSettled(bond) || !IsDouble(bond)) return;
         bond.kind = free >= 2 && IsTriple(bond) ? Data.Bond.Kind.CovalentTriple : Data.Bond.Kind.CovalentDouble;
         _ChangedBonds.Add(bond);
     }
+
+    /// <summary>A valence may be there for a hydrogen that the file leaves out: only on a line does an atom have two double bonds.</summary>
+    static int CountFreeValences(Data.Atom atom) =>
+        atom.bonds.Exists(bond => bond.kind == Data.Bond.Kind.CovalentDouble) && !Hybridization.IsStraight(atom) ? 0 : Valence.CountFreeValences(atom);
 
     /// <summary>Gives a carbon its double bond to a nitrogen that has three bonds already, as in a protonated Schiff base.</summary>
     void AssignToCation(Data.Bond bond)

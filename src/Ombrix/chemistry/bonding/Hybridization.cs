@@ -26,13 +26,14 @@ public sealed class Hybridization
 
     static EHybridization BasicAssign(Data.Atom atom)
     {
-        if (atom.bonds.Count < 2) return EHybridization.SP;
-        float angle = CalculateAverageBondsAngle(atom, atom.bonds);
-        if (atom.bonds.Count == 2 && angle > 155) return EHybridization.SP;
+        if (atom.bonds.Count < 2 || IsStraight(atom)) return EHybridization.SP;
         // An amine without its hydrogen is bent like an imine, and only the lengths of its bonds tell which it is.
         if (atom is { element.atomicNumber: 7, bonds.Count: 2 }) return EHybridization.SP2;
-        return angle > 115 ? EHybridization.SP2 : EHybridization.SP3;
+        return CalculateAverageBondsAngle(atom, atom.bonds) > 115 ? EHybridization.SP2 : EHybridization.SP3;
     }
+
+    /// <summary>Whether the atom lies on a line with its two neighbours.</summary>
+    public static bool IsStraight(Data.Atom atom) => atom.bonds.Count == 2 && CalculateAverageBondsAngle(atom, atom.bonds) > 155;
 
     /// <summary>The mean angle, in degrees, between every two of the atom's bonds.</summary>
     public static float CalculateAverageBondsAngle(Data.Atom atom, List<Data.Bond> bonds)

@@ -51,7 +51,7 @@ sealed class MoleculeBuilder
     }
 
     /// <summary>
-    /// Many files have an atom's alternate locations without their codes. They are known by their occupancies, which add
+    /// Some programs write alternate locations without their codes. They are known by their occupancies, which add
     /// up to one atom at most.
     /// </summary>
     static void TellLocationsApart(Data.Atom atom, Data.Residue residue)
