@@ -3,41 +3,18 @@
 #pragma blend premultiplied
 #pragma cull off
 #pragma write color
-#include "scenic.glsl"
+#include "surface.glsl"
 
-uniform sampler2D _BaseMap;
 uniform float _PixelRange;          // how many pixels of the map lie between its values 0 and 1
 uniform float _OutlineWidth;        // 0 to 1
 uniform vec4 _OutlineColor;
-uniform vec4 _Clip;                 // minimum and maximum in the world; zero cuts nothing
-
-TO_FRAGMENT Surface
-{
-    vec4 color;
-    vec2 uv;
-    vec2 place;
-} surface;
-
-#ifdef VERTEX
-void main()
-{
-    Instance object = OBJECT;
-    surface.color = object.color;
-    surface.uv = PlaceInTexture(_uv0, object.texturePlace);
-    vec4 position = object.localToWorld * vec4(_position, 1);
-    surface.place = position.xy;
-    gl_Position = _ViewProjection * position;
-}
-#endif
 
 #ifdef FRAGMENT
-out vec4 result;
-
 vec4 Premultiplied(vec4 color) { return vec4(color.rgb * color.a, color.a); }
 
 void main()
 {
-    if (_Clip.z > _Clip.x && (any(lessThan(surface.place, _Clip.xy)) || any(greaterThan(surface.place, _Clip.zw)))) discard;
+    if (IsClipped()) discard;
     vec2 step = fwidth(surface.uv) * textureSize(_BaseMap, 0);
     float pixels = max(_PixelRange / max(length(step) * 0.7071, 1e-6), 1);       // of the screen, between 0 and 1 of the map
     float distance = texture(_BaseMap, surface.uv).r - 0.5;
