@@ -59,8 +59,9 @@ partial class Bonding
 
     static (int electrons, bool ambiguous)? ContributorOf(Data.Atom atom, Rules rules)
     {
+        var match = new Match();
         foreach (var (pattern, electrons, ambiguous) in FunctionalGroups.AromaticRingsHuckelContributors)
-            if ((int)pattern.FirstType == atom.element.atomicNumber && pattern.MatchAtom(atom, out _, rules)) return (electrons, ambiguous);
+            if ((int)pattern.FirstType == atom.element.atomicNumber && pattern.MatchAtom(atom, match, rules)) return (electrons, ambiguous);
         return null;
     }
 

@@ -1,4 +1,5 @@
 using Ombrix.Molecular.Formats;
+using Ombrix.Molecular.PatternMatching;
 using Ombrix.Molecular.Structure.Extension;
 
 namespace Ombrix.Molecular.Computations;
@@ -53,7 +54,7 @@ public sealed partial class Bonding(Data.Complex complex, int count)
         progress?.Invoke(2 / 3f, "Perceive aromaticity");
         if (PerceiveAromaticRings(rings, hybridization))
         {
-            var kekulization = new Kekulization(graph);
+            var kekulization = new Kekulization(graph, _AromaticBonds);
             kekulization.Kekulize();
             kekulization.AssignBonds();
         }
@@ -79,10 +80,11 @@ public sealed partial class Bonding(Data.Complex complex, int count)
     void IdentifyFunctionalGroups(Hybridization hybridization)
     {
         var rules = new FunctionalGroupsRules(_ChangedBonds, hybridization);
+        var match = new Match();
         // Residue by residue, as its atoms are still in the processor's cache when the next pattern passes over them.
         foreach (var residue in Reading.GetResidues(complex))
             foreach (var pattern in FunctionalGroups.BondingFunctionalGroupPatterns)
                 foreach (var atom in residue.atoms)
-                    if (atom.element.atomicNumber == (int)pattern.FirstType) pattern.MatchAtom(atom, out _, rules);
+                    if (atom.element.atomicNumber == (int)pattern.FirstType) pattern.MatchAtom(atom, match, rules);
     }
 }

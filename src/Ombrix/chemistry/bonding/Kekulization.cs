@@ -7,7 +7,8 @@ namespace Ombrix.Molecular.Computations;
 /// neighbour. Where one is left over, a nitrogen makes up for it: one that can have a hydrogen which the file leaves
 /// out goes without, as in histidine, or one with three bonds takes a fourth and a charge, as in pyridinium.
 /// </summary>
-sealed partial class Kekulization(BondGraph graph)
+/// <param name="aromaticBonds">Every bond of the graph that is aromatic.</param>
+sealed partial class Kekulization(BondGraph graph, IReadOnlyCollection<Data.Bond> aromaticBonds)
 {
     const int None = -1;
 
@@ -32,29 +33,27 @@ sealed partial class Kekulization(BondGraph graph)
             if (_Partner[i] == None || _Partner[i] == i) continue;
             Reading.GetBond(_System[i], _System[_Partner[i]])!.kind = Data.Bond.Kind.CovalentDouble;
         }
-        foreach (var atom in graph.Atoms)
-            foreach (var bond in atom.bonds)
-                if (bond.kind == Data.Bond.Kind.Aromatic) bond.kind = Data.Bond.Kind.CovalentSingle;
+        foreach (var bond in aromaticBonds)
+            if (bond.kind == Data.Bond.Kind.Aromatic) bond.kind = Data.Bond.Kind.CovalentSingle;
     }
 
     void FindSystem()
     {
         int[] numbers = new int[graph.Atoms.Length];
-        int count = 0;
-        for (int i = 0; i < numbers.Length; i++) numbers[i] = CanTakeDoubleBond(graph.Atoms[i]) ? count++ : None;
+        Array.Fill(numbers, None);
+        _System = [.. aromaticBonds.SelectMany(bond => new[] { graph.NumberOf(bond.atom1), graph.NumberOf(bond.atom2) })
+            .Distinct().Order().Select(number => graph.Atoms[number]).Where(CanTakeDoubleBond)];
+        for (int i = 0; i < _System.Length; i++) numbers[graph.NumberOf(_System[i])] = i;
 
-        _System = [.. graph.Atoms.Where((_, i) => numbers[i] != None)];
         _Neighbors = Array.ConvertAll(_System, atom => atom.bonds
             .Where(bond => bond.kind == Data.Bond.Kind.Aromatic)
             .Select(bond => numbers[graph.NumberOf(bond.GetOtherAtom(atom))])
             .Where(neighbor => neighbor != None).ToArray());
-        _Partner = new int[count];
-        for (int i = 0; i < count; i++) _Partner[i] = CanBeCation(_System[i]) ? i : None;
+        _Partner = [.. _System.Select((atom, i) => CanBeCation(atom) ? i : None)];
     }
 
     static bool CanTakeDoubleBond(Data.Atom atom) =>
-        atom.bonds.Exists(bond => bond.kind == Data.Bond.Kind.Aromatic)
-        && !atom.bonds.Exists(bond => bond.kind is Data.Bond.Kind.CovalentDouble or Data.Bond.Kind.CovalentTriple)
+        !atom.bonds.Exists(bond => bond.kind is Data.Bond.Kind.CovalentDouble or Data.Bond.Kind.CovalentTriple)
         && (CanBeCation(atom) || NeedsDoubleBond(atom));
 
     static bool CanBeCation(Data.Atom atom) => atom is { element.atomicNumber: 7, formalCharge: 0, bonds.Count: 3 };

@@ -19,11 +19,13 @@ public sealed class Pattern : ANode
 
     public override ANode Link(ANode node, EBondType bondType) => throw new NotImplementedException("Link should be called on patterns");
 
-    public bool MatchAtom(Data.Atom atom, out Match match, Rules? rules = null)
+    public bool MatchAtom(Data.Atom atom, out Match match, Rules? rules = null) => MatchAtom(atom, match = new(), rules ?? s_DefaultRules);
+
+    /// <param name="match">Takes the atoms in place of those it holds, so that one serves for many attempts.</param>
+    internal bool MatchAtom(Data.Atom atom, Match match, Rules rules)
     {
-        rules ??= s_DefaultRules;
         rules.OnStart();
-        match = new();
+        match.RestoreState(0);
         if (!Match_Internal(atom, match, rules)) return false;
         rules.OnMatch();
         return true;
