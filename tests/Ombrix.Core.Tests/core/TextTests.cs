@@ -117,4 +117,14 @@ public class TextTests
         string[] sorted = ["", "2 x", "10", "frame", "Frame 2", "frame 2b", "frame 10", "frame 99999999999999999999", "frame 100000000000000000000"];
         Assert.Equal(sorted, sorted.Reverse().Order(NaturalComparer.Instance));
     }
+
+    [Theory]
+    [InlineData("0.1")]
+    [InlineData("-0")]
+    [InlineData(".1234567")]
+    [InlineData("16777217")]
+    [InlineData("1,000.5")]
+    [InlineData("2e-3")]
+    public void Settings_read_the_float_nearest_to_the_text(string text) =>
+        Assert.Equal(BitConverter.SingleToInt32Bits(float.Parse(text, System.Globalization.CultureInfo.InvariantCulture)), BitConverter.SingleToInt32Bits(text.ToFloat()));
 }
