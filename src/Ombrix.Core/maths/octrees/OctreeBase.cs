@@ -52,7 +52,7 @@ public abstract class OctreeBase<T, S, N> where T : notnull where N : struct, IO
             _Knowns.EnsureCapacity(_Knowns.Count + objects.Length);
             _Nodes.Reserve(objects.Length);
             for (int i = 0; i < objects.Length; i++) Place(objects[i], spaces[i]);
-            if (objects.Length < _Knowns.Count / 2) return;
+            if (objects.Length < _Knowns.Count / 2) return;   // most of the tree lies as it did
 
             int[] moved = _Nodes.Tidy();
             foreach (var obj in _Knowns.Keys)

@@ -106,6 +106,42 @@ internal sealed class OctreeNodes<T, S, N>(int maxPerNode) where N : struct, IOc
         _Free = entry;
     }
 
+    /// <summary>
+    /// Lays nodes and entries out in the order in which searches meet them, so that they find neighbours side by side in memory.
+    /// Returns the new index of each entry.
+    /// </summary>
+    public int[] Tidy()
+    {
+        int[] moved = new int[_EntryCount];
+        var nodes = new Node[_Nodes.Length];
+        var entries = new Entry[_Entries.Length];
+        int nodeCount = 1, entryCount = 1;
+        nodes[Top] = _Nodes[Top];
+        TidyBelow(Top);
+        (_Nodes, _NodeCount, _Entries, _EntryCount, _Free) = (nodes, nodeCount, entries, entryCount, 0);
+        return moved;
+
+        void TidyBelow(int index)
+        {
+            ref var node = ref nodes[index];
+            int previous = 0;
+            for (int i = node.First; i != 0; i = _Entries[i].Next)
+            {
+                int entry = moved[i] = entryCount++;
+                entries[entry] = _Entries[i] with { Node = index, Previous = previous, Next = _Entries[i].Next == 0 ? 0 : entry + 1 };
+                previous = entry;
+            }
+            (node.First, node.Last) = previous == 0 ? (0, 0) : (previous - node.Count + 1, previous);
+            if (node.Children == 0) return;
+
+            int children = nodeCount;
+            nodeCount += 8;
+            Array.Copy(_Nodes, node.Children, nodes, children, 8);
+            node.Children = children;
+            for (int i = 0; i < 8; i++) TidyBelow(children + i);
+        }
+    }
+
     /// <summary>Adds what matches to the output, a node's own entries before its children's, and returns how many it found.</summary>
     public int Nearby(in N search, ICollection<T>? output, int max) => max <= 0 ? 0 : Nearby(Top, Vector3.Zero, search, output, max, 0);
 
@@ -148,42 +184,6 @@ internal sealed class OctreeNodes<T, S, N>(int maxPerNode) where N : struct, IOc
         for (int i = first; i != 0; i = _Entries[i].Next)
             if (N.Corners(_Entries[i].Space) != (min, max)) return false;
         return true;
-    }
-
-    /// <summary>
-    /// Lays nodes and entries out in the order in which searches meet them, so that they find neighbours side by side in memory.
-    /// Returns the new index of each entry.
-    /// </summary>
-    public int[] Tidy()
-    {
-        int[] moved = new int[_EntryCount];
-        var nodes = new Node[_Nodes.Length];
-        var entries = new Entry[_Entries.Length];
-        int nodeCount = 1, entryCount = 1;
-        nodes[Top] = _Nodes[Top];
-        TidyBelow(Top);
-        (_Nodes, _NodeCount, _Entries, _EntryCount, _Free) = (nodes, nodeCount, entries, entryCount, 0);
-        return moved;
-
-        void TidyBelow(int index)
-        {
-            ref var node = ref nodes[index];
-            int previous = 0;
-            for (int i = node.First; i != 0; i = _Entries[i].Next)
-            {
-                int entry = moved[i] = entryCount++;
-                entries[entry] = _Entries[i] with { Node = index, Previous = previous, Next = _Entries[i].Next == 0 ? 0 : entry + 1 };
-                previous = entry;
-            }
-            (node.First, node.Last) = previous == 0 ? (0, 0) : (previous - node.Count + 1, previous);
-            if (node.Children == 0) return;
-
-            int children = nodeCount;
-            nodeCount += 8;
-            Array.Copy(_Nodes, node.Children, nodes, children, 8);
-            node.Children = children;
-            for (int i = 0; i < 8; i++) TidyBelow(children + i);
-        }
     }
 
     // The last entry moves first.

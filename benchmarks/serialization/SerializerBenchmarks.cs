@@ -5,7 +5,7 @@ using Ombrix.Serialization.CrossSerializer.TypeSerializers;
 using Scenic;
 using static Ombrix.Serialization.CrossSerializer.TypeSerializerBase;
 
-namespace Ombrix.Benchmarks;
+namespace Benchmarks;
 
 /// <summary>A million floats should pass at memory speed: within three times the copy.</summary>
 [ShortRunJob, MemoryDiagnoser]
