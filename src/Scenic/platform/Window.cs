@@ -23,6 +23,7 @@ public sealed class Window : IDrawSurface
             Sdl.StopVideo();
             throw;
         }
+        Size = ReadSize();
         LostDisplay.Await();
         SDL_GL_SetSwapInterval(1);
         SDL_StartTextInput(Handle);
@@ -34,15 +35,8 @@ public sealed class Window : IDrawSurface
         set => SDL_SetWindowTitle(Handle, value);
     }
 
-    public unsafe (int Width, int Height) Size
-    {
-        get
-        {
-            int width, height;
-            SDL_GetWindowSizeInPixels(Handle, &width, &height);
-            return (width, height);
-        }
-    }
+    /// <summary>In pixels, as it stood at the last poll: cameras ask for it with each thing they draw, and some systems are slow to tell.</summary>
+    public (int Width, int Height) Size { get; private set; }
 
     /// <summary>Pixels to an inch, as far as the system knows: 96 on a plain screen.</summary>
     public unsafe float DotsPerInch => 96 * SDL_GetWindowDisplayScale(Handle);
@@ -72,6 +66,8 @@ public sealed class Window : IDrawSurface
     public unsafe void Poll()
     {
         _events.Clear();
+        SDL_PumpEvents();
+        Size = ReadSize();                                    // before the mouse's places are counted from its lower edge
         SDL_Event e;
         while (SDL_PollEvent(&e))
             if (Translate(e) is { } translated) _events.Add(translated);
@@ -97,6 +93,13 @@ public sealed class Window : IDrawSurface
     {
         _context.Dispose();
         Sdl.StopVideo();
+    }
+
+    private unsafe (int, int) ReadSize()
+    {
+        int width, height;
+        SDL_GetWindowSizeInPixels(Handle, &width, &height);
+        return (width, height);
     }
 
     private unsafe WindowEvent? Translate(in SDL_Event e) => e.Type switch
