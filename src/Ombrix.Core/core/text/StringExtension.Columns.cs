@@ -21,9 +21,14 @@ public static partial class StringExtension
     }
 
     /// <summary>A number with exactly so many decimals, ties rounded to even. Without decimals the fraction is cut off.</summary>
-    public static StringBuilder AppendPadLeftFloat(this StringBuilder sb, int pad, float value, int digits)
+    public static StringBuilder AppendPadLeftFloat(this StringBuilder sb, int pad, float value, int digits) =>
+        sb.AppendPadLeft(pad, FormatFixed(value, digits, stackalloc char[64]));
+
+    /// <summary>The text that <see cref="AppendPadLeftFloat"/> appends, for other places.</summary>
+    /// <param name="text">Room for the digits. A float has up to 39 before its point.</param>
+    public static ReadOnlySpan<char> FormatFixed(float value, int digits, Span<char> text)
     {
-        if (!float.IsFinite(value)) return sb.AppendPadLeft(pad, value.ToString());
+        if (!float.IsFinite(value)) return value.ToString();
 
         double magnitude = Math.Abs((double)value), whole = Math.Truncate(magnitude), fraction = 0;
         if (digits > 0)
@@ -33,7 +38,6 @@ public static partial class StringExtension
             if (fraction == unit) (whole, fraction) = (whole + 1, 0);
         }
 
-        Span<char> text = stackalloc char[64];                    // a float has up to 39 digits before its point
         int length = 0;
         if (value < 0) text[length++] = '-';
         ((UInt128)whole).TryFormat(text[length..], out int written);
@@ -45,6 +49,6 @@ public static partial class StringExtension
             for (int i = digits - 1; i >= 0; i--, rest /= 10) text[length + i] = (char)('0' + rest % 10);
             length += digits;
         }
-        return sb.AppendPadLeft(pad, text[..length]);
+        return text[..length];
     }
 }

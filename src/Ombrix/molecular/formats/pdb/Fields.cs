@@ -5,8 +5,6 @@ namespace Ombrix.Molecular.Formats.PDB;
 /// <summary>Puts texts and numbers into the columns of a line, which are counted from 1 and include the last. What is too long is cut.</summary>
 static class Fields
 {
-    static readonly double[] s_Powers = [1, 10, 100, 1000];
-
     public static void Left(Span<char> line, int first, int last, ReadOnlySpan<char> text) =>
         text[..Math.Min(text.Length, last - first + 1)].CopyTo(line[(first - 1)..]);
 
@@ -30,31 +28,14 @@ static class Fields
     /// <summary>A number too large for its columns has fewer decimals. One that still has no room is no number any more.</summary>
     public static void Right(Span<char> line, int first, int last, float value, int decimals)
     {
-        Span<char> buffer = stackalloc char[24];
-        for (; decimals >= 0; decimals--)
+        Span<char> room = stackalloc char[64];
+        for (; decimals >= 0 && float.IsFinite(value); decimals--)
         {
-            var text = Format(buffer, value, decimals);
-            if (text.IsEmpty || text.Length > last - first + 1) continue;
+            var text = StringExtension.FormatFixed(value, decimals, room);
+            if (text.Length > last - first + 1) continue;
             Right(line, first, last, text);
             return;
         }
         line[(first - 1)..last].Fill('*');
-    }
-
-    /// <summary>Writes the digits from the last to the first; ties are rounded to even. Empty when there are too many.</summary>
-    static ReadOnlySpan<char> Format(Span<char> buffer, float value, int decimals)
-    {
-        double scaled = Math.Round(Math.Abs((double)value) * s_Powers[decimals]);
-        if (!(scaled < long.MaxValue)) return default;
-
-        int at = buffer.Length;
-        long rest = (long)scaled;
-        for (int digit = 0; digit <= decimals || rest > 0; digit++, rest /= 10)
-        {
-            if (digit == decimals && decimals > 0) buffer[--at] = '.';
-            buffer[--at] = (char)('0' + rest % 10);
-        }
-        if (value < 0) buffer[--at] = '-';
-        return buffer[at..];
     }
 }
