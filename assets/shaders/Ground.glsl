@@ -2,30 +2,11 @@
 #pragma queue 2900
 #pragma blend alpha
 #pragma write color
-#include "scenic.glsl"
+#include "surface.glsl"
 
 uniform vec4 _Lines = vec4(0.5, 0.57, 0.64, 0.45);
 
-TO_FRAGMENT Surface
-{
-    vec4 color;
-    vec3 position;
-} surface;
-
-#ifdef VERTEX
-void main()
-{
-    Instance object = OBJECT;
-    vec4 position = object.localToWorld * vec4(_position, 1);
-    surface.color = object.color;
-    surface.position = position.xyz;
-    gl_Position = _ViewProjection * position;
-}
-#endif
-
 #ifdef FRAGMENT
-out vec4 result;
-
 void main()
 {
     // How much of the pixel the nearest lines cover; where lines get too dense to see, they are an even tone.
