@@ -16,3 +16,6 @@ public enum Key
 
     MouseLeft = 513, MouseMiddle, MouseRight, MouseBack, MouseForward,
 }
+
+[Flags]
+public enum KeyModifiers { None = 0, Shift = 1, Control = 2, Alt = 4, Command = 8 }

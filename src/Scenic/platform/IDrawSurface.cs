@@ -11,7 +11,4 @@ public interface IDrawSurface : IDisposable
 
     /// <summary>The address of an OpenGL function, 0 when the driver lacks it.</summary>
     nint FindFunction(string name);
-
-    /// <summary>Shows what was drawn to the surface's own frame buffer.</summary>
-    void Present();
 }

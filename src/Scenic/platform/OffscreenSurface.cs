@@ -33,8 +33,6 @@ public sealed class OffscreenSurface : IDrawSurface
 
     public nint FindFunction(string name) => SDL_GL_GetProcAddress(name);
 
-    public void Present() { }
-
     public void Dispose()
     {
         using var _ = Sdl.Gate.EnterScope();

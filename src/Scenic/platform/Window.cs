@@ -87,7 +87,8 @@ public sealed class Window : IDrawSurface
 
     public nint FindFunction(string name) => SDL_GL_GetProcAddress(name);
 
-    public unsafe void Present() => SDL_GL_SwapWindow(Handle);
+    /// <summary>Shows what was drawn to the window's own frame buffer.</summary>
+    internal unsafe void Present() => SDL_GL_SwapWindow(Handle);
 
     public void Dispose()
     {
@@ -135,13 +136,7 @@ public sealed class Window : IDrawSurface
         Key = (int)e.scancode,
         KeyCharacter = (uint)e.key,
         IsRepeat = e.repeat,
-        Modifiers = (Has(e.mod, SDL_Keymod.SDL_KMOD_SHIFT) ? KeyModifiers.Shift : 0)
-            | (Has(e.mod, SDL_Keymod.SDL_KMOD_CTRL) ? KeyModifiers.Control : 0)
-            | (Has(e.mod, SDL_Keymod.SDL_KMOD_ALT) ? KeyModifiers.Alt : 0)
-            | (Has(e.mod, SDL_Keymod.SDL_KMOD_GUI) ? KeyModifiers.Command : 0),
     };
-
-    private static bool Has(SDL_Keymod all, SDL_Keymod any) => (all & any) != 0;
 
     private WindowEvent OfButton(WindowEventKind kind, in SDL_MouseButtonEvent e) =>
         new(kind) { Button = e.button, Position = ToPixels(e.x, e.y) };

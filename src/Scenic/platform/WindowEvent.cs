@@ -8,9 +8,6 @@ public enum WindowEventKind
     FocusGained, FocusLost, Paused, Resumed, LowMemory, CloseAsked,
 }
 
-[Flags]
-public enum KeyModifiers { None = 0, Shift = 1, Control = 2, Alt = 4, Command = 8 }
-
 /// <summary>What the system told a window, as it came. Which fields are set depends on the kind.</summary>
 public readonly record struct WindowEvent(WindowEventKind Kind)
 {
@@ -19,8 +16,6 @@ public readonly record struct WindowEvent(WindowEventKind Kind)
 
     /// <summary>The character that the key gives without modifiers in the user's layout; above 0x40000000 for keys without one.</summary>
     public uint KeyCharacter { get; init; }
-
-    public KeyModifiers Modifiers { get; init; }
 
     /// <summary>The key was down before; the system repeats it.</summary>
     public bool IsRepeat { get; init; }

@@ -159,9 +159,9 @@ public sealed unsafe class Graphics : IDisposable
 
     private void Present()
     {
-        if (_surface is not Window) return;
+        if (_surface is not Window window) return;
         Device.OpenMasks();
         Screen.CopyTo(Device, framebuffer: 0);
-        _surface.Present();
+        window.Present();
     }
 }
