@@ -121,7 +121,7 @@ internal sealed class Typesetter
         float height = 0;
         foreach (var line in _lines)
         {
-            height += LineHeight + (line.EndsParagraph ? _style.ParagraphSpacing * Hundredth : 0);
+            height += Step(line);
             fits &= _box.Width <= 0 || line.Width * em <= _box.Width * 1.0001f;
         }
         return fits && (_box.Height <= 0 || (height - LineHeight + _typeface.Ascender - _typeface.Descender) * em <= _box.Height * 1.0001f);

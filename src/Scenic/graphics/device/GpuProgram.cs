@@ -30,9 +30,9 @@ internal sealed unsafe partial class GpuProgram : IDisposable
         _device = device;
         _handle = handle;
         _title = title;
+        FirstObject = device.Gl.GetUniformLocation(Name, "_FirstObject");
         FindUniforms();
         FindBuffers();
-        FirstObject = device.Gl.GetUniformLocation(Name, "_FirstObject");
     }
 
     public uint Name => _handle.Name;
@@ -135,8 +135,8 @@ internal sealed unsafe partial class GpuProgram : IDisposable
         {
             string name = gl.GetActiveUniform(Name, i, out _, out UniformType type);
             int location = gl.GetUniformLocation(Name, name);
-            if (location < 0 || name == "_FirstObject") continue;                     // the first are members of a block
-            if (PropertySet.IsPerInstance(name) && gl.GetUniformLocation(Name, "_FirstObject") >= 0)
+            if (location < 0 || location == FirstObject) continue;                       // the first are members of a block
+            if (PropertySet.IsPerInstance(name) && FirstObject >= 0)
                 throw new ShaderException($"{_title}: '{name}' comes with each OBJECT, since things of different colours share a call.");
             int unit = IsImage(type) ? images++ : IsSampler(type) ? textures++ : -1;
             var uniform = new Uniform(name, location, type, unit);

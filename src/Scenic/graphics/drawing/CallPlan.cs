@@ -9,8 +9,6 @@ namespace Scenic;
 /// </summary>
 internal sealed class CallPlan
 {
-    private static readonly ShaderProperty s_baseColor = "_BaseColor", s_texturePlace = "_BaseMap_ST";
-
     private readonly DrawKinds _kinds = new();
     private readonly PaintedAreas _painted = new();
     private readonly List<DrawCall> _calls = [];
@@ -130,12 +128,12 @@ internal sealed class CallPlan
     // The colour and the texture place that the material says travel with each object.
     private static void Tint(in DrawItem item, Span<MeshInstance> instances)
     {
-        if (Find(item, s_baseColor, out var value))
+        if (Find(item, PropertySet.BaseColor, out var value))
         {
             var color = Color.FromVector4(value);
             foreach (ref var instance in instances) instance.Color *= color;
         }
-        if (Find(item, s_texturePlace, out var place))
+        if (Find(item, PropertySet.BaseMapPlace, out var place))
             foreach (ref var instance in instances) instance.TexturePlace = Within(instance.TexturePlace, place);
     }
 

@@ -24,16 +24,17 @@ internal sealed unsafe class CameraPass(World world, Graphics graphics) : IDispo
         Clear(camera, graphics.BeginDrawing(target));
         var block = Describe(camera, view);
         graphics.Upload(block);
-        int solids = camera.HasSolidsDrawnListeners ? _plan.SolidCalls : 0;
-        _painter.Draw(_plan.Calls[..solids], graphics.Globals);
+        var calls = _plan.Calls;
         if (camera.HasSolidsDrawnListeners)
         {
+            _painter.Draw(calls[.._plan.SolidCalls], graphics.Globals);
+            calls = calls[_plan.SolidCalls..];
             target.EndDrawing();
             camera.RaiseSolidsDrawn(target);
             graphics.BeginDrawing(target);
             graphics.Upload(block);
         }
-        _painter.Draw(_plan.Calls[solids..], graphics.Globals);
+        _painter.Draw(calls, graphics.Globals);
         target.EndDrawing();
         world.CallAfterRender(camera);
     }

@@ -5,7 +5,8 @@ namespace Scenic;
 /// <summary>Values for a shader, by name: of a material, of one renderer above its material, or of everything that is drawn.</summary>
 public class PropertySet
 {
-    private static readonly ShaderProperty s_baseColor = "_BaseColor", s_baseMapPlace = "_BaseMap_ST";
+    /// <summary>These travel with each object, not with the call that draws many.</summary>
+    internal static readonly ShaderProperty BaseColor = "_BaseColor", BaseMapPlace = "_BaseMap_ST";
 
     private Entry[] _entries = [];
     private int _count;
@@ -133,8 +134,7 @@ public class PropertySet
         return true;
     }
 
-    /// <summary>Whether a value travels with each object, not with the call that draws many.</summary>
-    internal static bool IsPerInstance(ShaderProperty property) => property == s_baseColor || property == s_baseMapPlace;
+    internal static bool IsPerInstance(ShaderProperty property) => property == BaseColor || property == BaseMapPlace;
 
     private void Put(ShaderProperty property, in Matrix4x4 value, object? resource)
     {
