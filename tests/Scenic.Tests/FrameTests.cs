@@ -144,11 +144,12 @@ public sealed class FrameTests : IDisposable
         _world.LoadScene("lobby");
         var kept = Add("k");
         kept.Object.KeepAcrossScenes();
+        new SceneObject("c", kept.Object).SetParent(null);                              // what leaves a kept thing stays too
         kept.Frame = () => { kept.Frame = null; _world.LoadScene("lab"); Log("asked"); };
         Taken();
         _world.Step();
         Assert.Equal("l:first k:first l:frame k:frame asked l:off l:destroyed m:created m:on lobby>lab", Taken());
-        Assert.Equal(["k", "m"], _world.Roots.Select(root => root.Name));
+        Assert.Equal(["k", "c", "m"], _world.Roots.Select(root => root.Name));
     }
 
     [Fact]

@@ -10,7 +10,7 @@ public sealed partial class SceneObject : IMortal
     private readonly List<SceneObject> _children = [];
     private readonly List<Component> _components = [];
     private readonly Transform _transform;
-    private bool _keptAcrossScenes, _isEnding;
+    private bool _isEnding;
 
     public SceneObject(string name, SceneObject? parent = null, bool active = true) : this(Current(parent), name, parent, active) { }
 
@@ -24,7 +24,6 @@ public sealed partial class SceneObject : IMortal
         if (parent != null)
         {
             CheckParent(parent);
-            _keptAcrossScenes = parent._keptAcrossScenes;
             Layer = parent.Layer;
         }
         Siblings.Add(this);
@@ -70,10 +69,11 @@ public sealed partial class SceneObject : IMortal
     {
         Check();
         if (Parent != null) throw new InvalidOperationException($"'{Name}' has a parent; only a root object can be kept across scenes.");
-        SetKept(true);
+        IsKeptAcrossScenes = true;
     }
 
-    internal bool IsKeptAcrossScenes => _keptAcrossScenes;
+    /// <summary>Counts for root objects only.</summary>
+    internal bool IsKeptAcrossScenes { get; private set; }
 
     /// <summary>Makes the object its new parent's last child, or the scene's last root, and keeps its world pose or its local one.</summary>
     public void SetParent(SceneObject? parent, bool keepWorldPose = true)
@@ -85,12 +85,12 @@ public sealed partial class SceneObject : IMortal
 
         var pose = keepWorldPose ? Transform.LocalToWorld : default;
         var rotation = keepWorldPose ? Transform.Rotation : default;
+        IsKeptAcrossScenes = Root.IsKeptAcrossScenes;         // one that becomes a root itself stays as long as the root it leaves
         Siblings.Remove(this);
         Parent = parent;
         Siblings.Add(this);
         Transform.MarkMoved();
         if (keepWorldPose) Transform.SetWorldPose(pose, rotation);
-        if (parent != null && parent._keptAcrossScenes != _keptAcrossScenes) SetKept(parent._keptAcrossScenes);
         UpdateActivity();
     }
 
@@ -204,12 +204,6 @@ public sealed partial class SceneObject : IMortal
 
     private static World Current(SceneObject? parent) =>
         parent?.World ?? World.Current ?? throw new InvalidOperationException("A scene object needs a world: enter one, or name a parent.");
-
-    private void SetKept(bool kept)
-    {
-        _keptAcrossScenes = kept;
-        foreach (var child in _children) child.SetKept(kept);
-    }
 
     private void UpdateActivity()
     {
