@@ -6,7 +6,7 @@ public sealed class AudioTests
 {
     private readonly World _world = new();
 
-    private AudioSource Source(AudioClip clip) => new SceneObject(_world, "source").AddComponent<AudioSource>(source => source.Volume = 1).With(clip);
+    private AudioSource Source(AudioClip clip) => new SceneObject(_world, "source").AddComponent<AudioSource>(source => source.Clip = clip);
 
     private static AudioClip Tone(int length, float frequency = 0, int rate = Audio.Frequency)
     {
@@ -154,14 +154,5 @@ public sealed class AudioTests
         var heard = new float[5];
         clip.Read(heard, 2);
         Assert.Equal([0, 1, 2, 3, 0], heard);
-    }
-}
-
-internal static class AudioTestExtensions
-{
-    public static AudioSource With(this AudioSource source, AudioClip clip)
-    {
-        source.Clip = clip;
-        return source;
     }
 }

@@ -221,6 +221,11 @@ public sealed class ScreenTests : IDisposable
         Press(Key.V, KeyModifiers.Control);
         Press(Key.Enter);
         Assert.Equal("wörlhello new ", submitted);
+        field.IsInteractable = false;
+        submitted = null;
+        Press(Key.Enter);
+        Assert.Null(submitted);
+        field.IsInteractable = true;
         Press(Key.A, KeyModifiers.Control);
         Type("😀");
         Press(Key.Backspace);
@@ -243,5 +248,23 @@ public sealed class ScreenTests : IDisposable
         view.Offset = new(0, 0);
         Click(50, 15);
         Assert.Equal(1, clicks);
+    }
+
+    [Fact]
+    public void Rectangles_follow_their_anchors_and_can_be_moved_by_hand()
+    {
+        var parent = new SceneObject("parent").AddComponent<RectangleTransform>(r => r.Size = new(100, 50));
+        var child = new SceneObject("child", parent.Object).AddComponent<RectangleTransform>();
+        child.Fill(left: 10, top: 5);
+        Assert.Equal(new Vector2(90, 45), child.Size);
+        parent.Size = new(200, 50);
+        Assert.Equal(new Vector2(190, 45), child.Size);
+        Assert.Equal(new Vector3(5, -2.5f, 0), child.Transform.LocalPosition);
+        child.Pin(new(1, 0), new(20, 10), new(-3, 2));
+        Assert.Equal(new Vector3(97, -23, 0), child.Transform.LocalPosition);
+        child.Transform.LocalPosition += Vector3.UnitX;
+        Assert.Equal(new Vector2(-2, 2), child.AnchoredPosition);
+        parent.Size = new(300, 50);
+        Assert.Equal(new Vector3(148, -23, 0), child.Transform.LocalPosition);
     }
 }

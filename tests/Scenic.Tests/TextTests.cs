@@ -98,23 +98,4 @@ public sealed class TextTests
         float Height(Func<TextStyle, TextStyle> change) => Set("a\nb", change).Bounds.Height;
         Assert.Equal(Height(style => style) + 0.5f * 0.2f, Height(style => style with { LineSpacing = 20, ParagraphSpacing = 30 }), 4);
     }
-
-    [Fact]
-    public void Rectangles_follow_their_anchors_and_can_be_moved_by_hand()
-    {
-        using var world = new World();
-        var parent = new SceneObject(world, "parent").AddComponent<RectangleTransform>(r => r.Size = new(100, 50));
-        var child = new SceneObject(world, "child", parent.Object).AddComponent<RectangleTransform>();
-        child.Fill(left: 10, top: 5);
-        Assert.Equal(new Vector2(90, 45), child.Size);
-        parent.Size = new(200, 50);
-        Assert.Equal(new Vector2(190, 45), child.Size);
-        Assert.Equal(new Vector3(5, -2.5f, 0), child.Transform.LocalPosition);
-        child.Pin(new(1, 0), new(20, 10), new(-3, 2));
-        Assert.Equal(new Vector3(97, -23, 0), child.Transform.LocalPosition);
-        child.Transform.LocalPosition += Vector3.UnitX;
-        Assert.Equal(new Vector2(-2, 2), child.AnchoredPosition);
-        parent.Size = new(300, 50);
-        Assert.Equal(new Vector3(148, -23, 0), child.Transform.LocalPosition);
-    }
 }

@@ -81,7 +81,10 @@ public sealed class TextField : Selectable, IDraggable, ISubmittable
 
     public void OnDragEnd(PointerEvent pointer) { }
 
-    public void OnSubmit() => Submitted?.Invoke(_text);
+    public void OnSubmit()
+    {
+        if (IsInteractable) Submitted?.Invoke(_text);
+    }
 
     protected internal override void OnFirstFrame() => Show();
 
