@@ -66,12 +66,7 @@ public sealed class TextRenderer : Renderer, IScreenElement
     /// <summary>Whether it stops the pointer, on a canvas.</summary>
     public bool IsTarget { get; set; }
 
-    float IScreenElement.Opacity
-    {
-        set => _opacity = value;
-    }
-
-    void IScreenElement.SetClip(Vector4 clip) => _clip = clip;
+    void IScreenElement.Fit(float opacity, Vector4 clip) => (_opacity, _clip) = (opacity, clip);
 
     public RectangleTransform Rectangle => field ??= GetComponent<RectangleTransform>()!;
 

@@ -98,8 +98,7 @@ public sealed class Canvas : Component
             renderer.SortingOrder = _elements.Count;
             if (renderer is IScreenElement shown)
             {
-                shown.Opacity = opacity;
-                shown.SetClip(clip);
+                shown.Fit(opacity, clip);
                 _elements.Add(new Element(thing, shown, clip, isInteractive));
             }
         }

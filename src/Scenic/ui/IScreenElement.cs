@@ -6,9 +6,7 @@ internal interface IScreenElement
     /// <summary>Whether it stops the pointer.</summary>
     bool IsTarget { get; }
 
-    /// <summary>What the groups around it leave of its opacity.</summary>
-    float Opacity { set; }
-
-    /// <summary>The part of the canvas in which it shows, as minimum and maximum; zero shows all.</summary>
-    void SetClip(Vector4 clip);
+    /// <param name="opacity">What the groups around it leave of its own.</param>
+    /// <param name="clip">The part of the canvas in which it shows, as minimum and maximum; zero shows all.</param>
+    void Fit(float opacity, Vector4 clip);
 }

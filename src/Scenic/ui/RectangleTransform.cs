@@ -66,7 +66,14 @@ public sealed class RectangleTransform : Component
     }
 
     /// <summary>The rectangle in the object's own space.</summary>
-    public Rect Rect => new(-_pivot.X * Size.X, -_pivot.Y * Size.Y, Size.X, Size.Y);
+    public Rect Rect
+    {
+        get
+        {
+            var size = Size;                                  // asks all rectangles above
+            return new(-_pivot.X * size.X, -_pivot.Y * size.Y, size.X, size.Y);
+        }
+    }
 
     /// <summary>Ties all four edges to the parent's, this far inside.</summary>
     public RectangleTransform Fill(float left = 0, float bottom = 0, float right = 0, float top = 0)
@@ -98,7 +105,7 @@ public sealed class RectangleTransform : Component
 
     private Vector2 ParentSize => ParentRectangle?.Size ?? Vector2.Zero;
 
-    private Vector2 Anchor => ParentRectangle is { } parent ? parent.Rect.Min + parent.Size * (_anchorMin + (_anchorMax - _anchorMin) * _pivot) : Vector2.Zero;
+    private Vector2 Anchor => ParentRectangle?.Rect is { } parent ? parent.Min + parent.Size * (_anchorMin + (_anchorMax - _anchorMin) * _pivot) : Vector2.Zero;
 
     private void Change(ref Vector2 field, Vector2 value)
     {

@@ -46,8 +46,7 @@ public static class ScreenKit
     {
         var toggle = new SceneObject(text, parent).AddComponent<ScreenToggle>();
         toggle.Object.AddComponent<OpacityGroup>();
-        var area = Image(toggle.Object, "Area", null, Color.White.WithAlpha(0.002f));            // the whole row can be clicked
-        area.GetComponent<RectangleTransform>()!.Fill();
+        Image(toggle.Object, "Area", null, Color.Clear).GetComponent<RectangleTransform>()!.Fill();                    // the whole row can be clicked
         toggle.Background = Image(toggle.Object, "Box", Sprites.Frame(4), Color.White);
         toggle.Background.GetComponent<RectangleTransform>()!.Pin(new(0, 0.5f), new(20, 20));
         toggle.Colors = s_outline;
@@ -55,8 +54,6 @@ public static class ScreenKit
         toggle.Mark.GetComponent<RectangleTransform>()!.Fill();
         Label(toggle.Object, text).Rectangle.Fill(28);
         toggle.Value = value;
-        toggle.Mark.SetActive(value);
-        toggle.IsInteractable = true;
         toggle.Changed += changed;
         return toggle;
     }
@@ -65,7 +62,7 @@ public static class ScreenKit
     {
         var slider = new SceneObject(name, parent).AddComponent<ScreenSlider>();
         slider.Object.AddComponent<OpacityGroup>();
-        Image(slider.Object, "Area", null, Color.White.WithAlpha(0.002f)).GetComponent<RectangleTransform>()!.Fill();
+        Image(slider.Object, "Area", null, Color.Clear).GetComponent<RectangleTransform>()!.Fill();
         var track = Image(slider.Object, "Track", Sprites.Box(2), new Color32(62, 82, 95)).GetComponent<RectangleTransform>()!;
         (track.AnchorMin, track.AnchorMax, track.OffsetSize) = (new(0, 0.5f), new(1, 0.5f), new(0, 4));
         slider.Fill = Image(track.Object, "Fill", Sprites.Box(2), s_accent).GetComponent<RectangleTransform>()!.Fill();
@@ -74,7 +71,6 @@ public static class ScreenKit
         slider.Background = knob;
         slider.Colors = new(s_ink, Color.White, s_accent, s_ink, s_ink);
         (slider.Minimum, slider.Maximum, slider.Value) = (minimum, maximum, value);
-        slider.IsInteractable = true;
         slider.Changed += changed;
         return slider;
     }

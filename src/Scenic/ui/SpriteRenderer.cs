@@ -24,12 +24,7 @@ public sealed class SpriteRenderer : Renderer, IScreenElement
     /// <summary>Whether it stops the pointer.</summary>
     public bool IsTarget { get; set; } = true;
 
-    float IScreenElement.Opacity
-    {
-        set => _opacity = value;
-    }
-
-    void IScreenElement.SetClip(Vector4 clip) => _clip = clip;
+    void IScreenElement.Fit(float opacity, Vector4 clip) => (_opacity, _clip) = (opacity, clip);
 
     protected override void OnCreated() => Material ??= s_material.Value;
 
