@@ -46,10 +46,6 @@ public record struct Bounds(Vector3 Center, Vector3 Size)
         return new(Vector3.Transform(Center, matrix), extents * 2);
     }
 
-    public readonly Vector3 ClosestPoint(Vector3 point) => Vector3.Clamp(point, Min, Max);
-
-    public readonly float SquaredDistance(Vector3 point) => Vector3.DistanceSquared(point, ClosestPoint(point));
-
     /// <summary>The distance along the ray to the box's surface, 0 or less when the ray starts inside.</summary>
     public readonly bool Raycast(Ray ray, out float distance)
     {

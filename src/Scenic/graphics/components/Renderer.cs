@@ -35,8 +35,6 @@ public abstract class Renderer : Component
         for (int i = 0; i < materials.Length; i++) SetMaterial(i, materials[i]);
     }
 
-    public Material? MaterialAt(int index) => _slots[index].Material;
-
     /// <summary>The material as this renderer's own: the first call puts a copy in its place, which can be changed without touching others.</summary>
     public Material? OwnMaterial(int index = 0)
     {

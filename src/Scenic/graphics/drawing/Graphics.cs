@@ -24,9 +24,6 @@ public sealed unsafe class Graphics : IDisposable
         Device.Gl.BindBufferBase(BufferTargetARB.UniformBuffer, 0, _cameraBlock.Name);
     }
 
-    /// <summary>What the driver calls the GPU.</summary>
-    public string DeviceName => Device.Gl.GetStringS(StringName.Renderer);
-
     /// <summary>The screen in pixels.</summary>
     public (int Width, int Height) Size => _surface.Size;
 

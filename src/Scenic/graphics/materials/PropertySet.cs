@@ -48,18 +48,10 @@ public class PropertySet
     /// <summary>None reads as zeros.</summary>
     public void Set(ShaderProperty property, StructuredBuffer? buffer) => Put(property, default, buffer);
 
-    /// <summary>Zero when the property isn't set here; so are the others.</summary>
+    /// <summary>Zero when the property isn't set here; so are vectors.</summary>
     public float GetFloat(ShaderProperty property) => GetVector(property).X;
 
-    public Color GetColor(ShaderProperty property) => Color.FromVector4(GetVector(property));
-
     public Vector4 GetVector(ShaderProperty property) => TryGetVector(property, out var value) ? value : default;
-
-    public Texture? GetTexture(ShaderProperty property)
-    {
-        ref readonly var entry = ref Find(property);
-        return Unsafe.IsNullRef(in entry) ? null : entry.Resource as Texture;
-    }
 
     public void Clear()
     {
