@@ -3,9 +3,10 @@ namespace Scenic;
 /// <summary>Triangles in a tree of boxes, for rays and overlap tests. Made once for a mesh, shared by all its colliders.</summary>
 public sealed class CollisionMesh
 {
-    private const int LeafSize = 4, Deepest = 64;
+    private const int LeafSize = 4;
 
-    private readonly record struct Node(Vector3 Min, Vector3 Max, int First, int Count, int Right);
+    // Each node is followed by all below it; End is the next one that isn't. Only leaves have triangles.
+    private readonly record struct Node(Vector3 Min, Vector3 Max, int First, int Count, int End);
 
     private readonly Vector3[] _positions;
     private readonly Vector2[] _coordinates;
@@ -29,7 +30,7 @@ public sealed class CollisionMesh
             _order[t] = t;
             middles[t] = (Corner(t, 0) + Corner(t, 1) + Corner(t, 2)) / 3;
         }
-        if (_order.Length > 0) Build(middles, 0, _order.Length, 0);
+        if (_order.Length > 0) Build(middles, 0, _order.Length);
     }
 
     public Bounds Bounds { get; }
@@ -38,7 +39,7 @@ public sealed class CollisionMesh
 
     private Vector3 Corner(int triangle, int corner) => _positions[_corners[triangle * 3 + corner]];
 
-    private void Build(Vector3[] middles, int first, int count, int depth)
+    private void Build(Vector3[] middles, int first, int count)
     {
         Vector3 min = new(float.PositiveInfinity), max = new(float.NegativeInfinity), low = min, high = max;
         for (int i = first; i < first + count; i++)
@@ -54,9 +55,9 @@ public sealed class CollisionMesh
         }
 
         int place = _nodes.Count;
-        if (count <= LeafSize || depth == Deepest - 1)
+        if (count <= LeafSize)
         {
-            _nodes.Add(new Node(min, max, first, count, 0));
+            _nodes.Add(new Node(min, max, first, count, place + 1));
             return;
         }
 
@@ -65,10 +66,9 @@ public sealed class CollisionMesh
         int axis = spread.X >= spread.Y && spread.X >= spread.Z ? 0 : spread.Y >= spread.Z ? 1 : 2;
         var part = _order.AsSpan(first, count);
         part.Sort((a, b) => middles[a][axis].CompareTo(middles[b][axis]));
-        Build(middles, first, count / 2, depth + 1);
-        int right = _nodes.Count;
-        Build(middles, first + count / 2, count - count / 2, depth + 1);
-        _nodes[place] = new Node(min, max, first, 0, right);
+        Build(middles, first, count / 2);
+        Build(middles, first + count / 2, count - count / 2);
+        _nodes[place] = new Node(min, max, first, 0, _nodes.Count);
     }
 
     /// <summary>
@@ -79,24 +79,18 @@ public sealed class CollisionMesh
         distance = maxDistance;
         triangle = -1;
         weights = default;
-        if (_nodes.Count == 0) return false;
         var inverse = Vector3.One / direction;
-        Span<int> stack = stackalloc int[Deepest + 1];
-        int waiting = 1;
-        stack[0] = 0;
-        while (waiting > 0)
+        for (int next = 0; next < _nodes.Count;)
         {
-            int index = stack[--waiting];
-            var node = _nodes[index];
+            var node = _nodes[next];
             Vector3 toMin = (node.Min - origin) * inverse, toMax = (node.Max - origin) * inverse;
             Vector3 near = Vector3.Min(toMin, toMax), far = Vector3.Max(toMin, toMax);
-            if (MathF.Max(MathF.Max(near.X, near.Y), MathF.Max(near.Z, 0)) > MathF.Min(MathF.Min(far.X, far.Y), MathF.Min(far.Z, distance))) continue;
-            if (node.Count == 0)
+            if (MathF.Max(MathF.Max(near.X, near.Y), MathF.Max(near.Z, 0)) > MathF.Min(MathF.Min(far.X, far.Y), MathF.Min(far.Z, distance)))
             {
-                stack[waiting++] = node.Right;
-                stack[waiting++] = index + 1;
+                next = node.End;
                 continue;
             }
+            next++;
             for (int i = node.First; i < node.First + node.Count; i++)
             {
                 if (!Meet(_order[i], origin, direction, out float at, out var where) || at > distance) continue;
@@ -137,21 +131,15 @@ public sealed class CollisionMesh
     /// <summary>Whether any triangle, placed in the world, meets the shape.</summary>
     internal bool Overlaps(in PlacedShape shape, in Matrix4x4 place, Bounds localBox)
     {
-        if (_nodes.Count == 0) return false;
-        Span<int> stack = stackalloc int[Deepest + 1];
-        int waiting = 1;
-        stack[0] = 0;
-        while (waiting > 0)
+        for (int next = 0; next < _nodes.Count;)
         {
-            int index = stack[--waiting];
-            var node = _nodes[index];
-            if (!Bounds.FromMinMax(node.Min, node.Max).Intersects(localBox)) continue;
-            if (node.Count == 0)
+            var node = _nodes[next];
+            if (!Bounds.FromMinMax(node.Min, node.Max).Intersects(localBox))
             {
-                stack[waiting++] = node.Right;
-                stack[waiting++] = index + 1;
+                next = node.End;
                 continue;
             }
+            next++;
             for (int i = node.First; i < node.First + node.Count; i++)
             {
                 int t = _order[i];
