@@ -17,8 +17,7 @@ partial class Kekulization
     /// <summary>All atoms that the search has seen.</summary>
     readonly List<int> _Seen = [];
 
-    /// <summary>True when each atom has a double bond in the end.</summary>
-    bool Backtrack()
+    void Backtrack()
     {
         _Previous = new int[_System.Length];
         Array.Fill(_Previous, None);
@@ -33,7 +32,6 @@ partial class Kekulization
             _Seen.Clear();
             _Ends.Clear();
         }
-        return !_Partner.Contains(None);
     }
 
     /// <summary>
