@@ -74,7 +74,7 @@ public sealed class Hybridization
         {
             var neighbor = _Graph.Atoms[number];
             bool holds = neighbor.bonds.Count == 1
-                ? Valence.ComputeValence(neighbor) < neighbor.element.valence
+                ? !Valence.IsSaturated(neighbor)
                 : _Hybridization[number] <= _Hybridization[atom];            // an SP carbon shares double bonds too, as in ketene
             if (holds) return true;
         }

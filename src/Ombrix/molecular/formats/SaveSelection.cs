@@ -12,12 +12,11 @@ sealed class SaveSelection
     public SaveSelection(Data.Complex complex, SaveOptions options)
     {
         (_complex, _options) = (complex, options);
-        var chains = complex.molecules.SelectMany(molecule => molecule.chains);
         if (options.exportSelectedChainsOnly)
-            _chainNames = [.. chains.Where(chain => chain.meta.live?.GetSelectedAsync() == true).Select(chain => chain.name)];
+            _chainNames = [.. from molecule in complex.molecules from chain in molecule.chains where chain.meta.live?.GetSelectedAsync() == true select chain.name];
         if (options.scaleBfactor)
         {
-            var bfactors = chains.SelectMany(chain => chain.residues).SelectMany(residue => residue.atoms).Select(atom => atom.bfactor).DefaultIfEmpty();
+            var bfactors = Reading.GetAtoms(complex).Select(atom => atom.bfactor).DefaultIfEmpty();
             (options.minBfactor, options.maxBfactor) = (bfactors.Min(), bfactors.Max());
         }
     }

@@ -1,4 +1,5 @@
 using Ombrix.Molecular.Database;
+using Ombrix.Molecular.Structure.Extension;
 using static Ombrix.Molecular.Structure.Data.Residue;
 
 namespace Ombrix.Molecular.Formats;
@@ -25,7 +26,7 @@ sealed class SecondaryStructures
         if (_rangesByChain.Count == 0) return;
         foreach (var chain in molecule.chains)
         {
-            var ranges = RangesOf(chain.name);
+            var ranges = RangesOf(chain);
             foreach (var residue in chain.residues)
             {
                 if (residue.data.residueType == ResidueData.ResidueType.Amino) residue.ss = SecondaryStructure.Coil;
@@ -53,6 +54,6 @@ sealed class SecondaryStructures
     }
 
     // Modified amino acids stand in the hetero chain "HA" and belong to the helices of chain A.
-    List<(int first, int last, SecondaryStructure kind)> RangesOf(string chain) =>
-        _rangesByChain.TryGetValue(chain, out var ranges) || (chain is ['H', _, ..] && _rangesByChain.TryGetValue(chain[1..], out ranges)) ? ranges : [];
+    List<(int first, int last, SecondaryStructure kind)> RangesOf(Data.Chain chain) =>
+        _rangesByChain.TryGetValue(chain.name, out var ranges) || (Reading.IsHetChain(chain) && _rangesByChain.TryGetValue(chain.name[1..], out ranges)) ? ranges : [];
 }

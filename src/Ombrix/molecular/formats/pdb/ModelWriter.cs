@@ -1,4 +1,5 @@
 using System.Text;
+using Ombrix.Molecular.Computations;
 using Ombrix.Molecular.Structure.Extension;
 using static Ombrix.Molecular.Formats.PDB.Fields;
 
@@ -85,11 +86,9 @@ sealed class ModelWriter(StringBuilder lines, SaveSelection selection, ChainLett
     /// <summary>Whether the atom stands in the file already in another place: at location A, or at the first one that the residue has.</summary>
     static bool IsOtherLocation(Data.Atom atom, Data.Residue residue)
     {
-        if (IsMain(atom)) return false;
+        if (AlternateLocations.IsMain(atom)) return false;
         var namesakes = residue.atoms.FindAll(other => other.name == atom.name);
-        return (namesakes.Find(IsMain) ?? namesakes[0]) != atom;
-
-        static bool IsMain(Data.Atom atom) => atom.alts is null or "" or "." or " " or "A";
+        return (namesakes.Find(AlternateLocations.IsMain) ?? namesakes[0]) != atom;
     }
 
     static int InFile(int serial) => (serial - 1) % LastSerial + 1;

@@ -64,11 +64,9 @@ public sealed class Atom : Base
     public void SetSciencePosition(Vector3 pos) => _SciencePosition = pos;
 
     /// <summary>The position in the scene's frame, which mirrors x.</summary>
-    public Vector3 GetScenicPosition() => Mirror(_SciencePosition);
-    public void SetScenicPosition(Vector3 pos) => _SciencePosition = Mirror(pos);
+    public Vector3 GetScenicPosition() => _SciencePosition.FlipX();
+    public void SetScenicPosition(Vector3 pos) => _SciencePosition = pos.FlipX();
 
     /// <summary>The position in the file's frame after a transform that is given in the scene's frame.</summary>
-    public Vector3 GetSciencePositionTransformed(Matrix4x4 matrix) => Mirror(Vector3.Transform(GetScenicPosition(), matrix));
-
-    static Vector3 Mirror(Vector3 v) => v with { X = -v.X };
+    public Vector3 GetSciencePositionTransformed(Matrix4x4 matrix) => Vector3.Transform(GetScenicPosition(), matrix).FlipX();
 }

@@ -25,10 +25,6 @@ static class PackagedTable
         public float Float(int cell) => float.Parse(cells[cell], CultureInfo.InvariantCulture);
 
         /// <summary>A colour written as #RRGGBB.</summary>
-        public Color32 Color(int cell)
-        {
-            int rgb = int.Parse(cells[cell].AsSpan(1), NumberStyles.HexNumber, CultureInfo.InvariantCulture);
-            return new((byte)(rgb >> 16), (byte)(rgb >> 8), (byte)rgb);
-        }
+        public Color32 Color(int cell) => ColorExtension.fromHex(cells[cell]);
     }
 }

@@ -1,3 +1,4 @@
+using Ombrix.Molecular.Structure.Extension;
 using Ombrix.Molecular.Volumetric;
 
 namespace Ombrix.Molecular.Loader;
@@ -41,7 +42,7 @@ public static partial class Utils
     {
         var sum = Vector3.Zero;
         int count = 0;
-        foreach (var residue in complex.molecules.SelectMany(molecule => molecule.chains).SelectMany(chain => chain.residues))
+        foreach (var residue in Reading.GetResidues(complex))
         {
             residue.meta.ribboned = false;
             foreach (var atom in residue.atoms)

@@ -29,10 +29,10 @@ public static partial class Utils
         if (topologies is not { Count: > 0 }) throw new IO.InvalidDataException("Could not load topology file");
         if (trajectories is not { Count: > 0 }) throw new IO.InvalidDataException("Could not load coordinate file");
         if (topologies is not [{ molecules: [var topology] } complex]) throw new IO.InvalidDataException("Topology cannot have multiple frames");
-        if (trajectories is not [{ molecules: [var trajectory] }]) throw new IO.InvalidDataException("Coordinates data is not valid");
+        if (trajectories is not [{ molecules: [var trajectory] } coordinates]) throw new IO.InvalidDataException("Coordinates data is not valid");
 
-        var atoms = AtomsInFileOrder(topology);
-        var positions = AtomsInFileOrder(trajectory);
+        var atoms = AtomsInFileOrder(complex);
+        var positions = AtomsInFileOrder(coordinates);
         if (atoms.Count != positions.Count) throw new IO.InvalidDataException("Topology doesn't match coordinates");
         if (trajectory.conformer == null && !complex.meta.needsCoords) throw new IO.InvalidDataException("The trajectory has only one frame");
 
@@ -47,7 +47,7 @@ public static partial class Utils
         if (complex.meta.needsCoords)
             new Bonding(complex, atoms.Count).ComputeSync((fraction, step) => progress?.Invoke(fraction, LoadSteps.Bonding + step));
         if (topology.conformer is { } frames)
-            foreach (var bond in topology.chains.SelectMany(chain => chain.residues).SelectMany(residue => residue.bonds))
+            foreach (var bond in Reading.GetResidues(complex).SelectMany(residue => residue.bonds))
                 Conformers.Stretch(bond, frames.GetMax(), existingFrame: -1);
 
         complex.meta.needsTopology = complex.meta.needsCoords = false;
@@ -55,9 +55,9 @@ public static partial class Utils
     }
 
     /// <summary>Readers sort atoms into residues and chains, but create them in the order of the file.</summary>
-    static List<Data.Atom> AtomsInFileOrder(Data.Molecule molecule)
+    static List<Data.Atom> AtomsInFileOrder(Data.Complex complex)
     {
-        var atoms = molecule.chains.SelectMany(chain => chain.residues).SelectMany(residue => residue.atoms).ToList();
+        var atoms = Reading.ListAtoms(complex);
         atoms.Sort((a, b) => a == b ? 0 : a.IsOlderThan(b) ? -1 : 1);
         return atoms;
     }

@@ -24,6 +24,6 @@ public sealed class Atom
     public void SetSciencePosition(int conformer, Vector3 position)
     {
         _SciencePositions[conformer] = position;
-        _ScenicPositions[conformer] = position with { X = -position.X };
+        _ScenicPositions[conformer] = position.FlipX();
     }
 }
