@@ -40,7 +40,9 @@ public static partial class StringExtension
 
         int length = 0;
         if (value < 0) text[length++] = '-';
-        ((UInt128)whole).TryFormat(text[length..], out int written);
+        int written;
+        if (whole < ulong.MaxValue) ((ulong)whole).TryFormat(text[length..], out written);
+        else ((UInt128)whole).TryFormat(text[length..], out written);
         length += written;
         if (digits > 0)
         {
