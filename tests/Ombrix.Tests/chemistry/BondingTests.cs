@@ -1,5 +1,4 @@
 using Ombrix.Molecular.Computations;
-using Ombrix.Molecular.Formats.PDB;
 using Ombrix.Molecular.Structure.Extension;
 
 namespace Ombrix.Tests;
@@ -55,7 +54,7 @@ public class BondingTests
     [InlineData("4BNA.pdb", 546, 43605390)]
     public void A_real_structure_has_the_bonds_that_others_find(string file, int count, long sum)
     {
-        var complex = Bond(Structured.Structure(Parse.parseFile(TestFiles.PathOf(file))!));
+        var complex = Bond(TestFiles.Structure(file));
         var bonds = Reading.GetResidues(complex).SelectMany(residue => residue.bonds)
             .Where(bond => bond.atom1.alts is "" or "A" && bond.atom2.alts is "" or "A").ToList();
         Assert.Equal((count, sum), (bonds.Count, bonds.Sum(bond => (long)bond.atom1.serial * bond.atom2.serial)));
@@ -66,7 +65,7 @@ public class BondingTests
     [Fact]
     public void Alternate_atoms_are_bonded_like_the_ones_they_stand_in_for()
     {
-        var complex = Bond(Structured.Structure(Parse.parseFile(TestFiles.PathOf("3pqr.pdb"))!));
+        var complex = Bond(TestFiles.Structure("3pqr.pdb"));
         var tryptophan = Reading.GetResidues(complex).Single(residue => residue.serial == 161 && residue.name == "TRP");
         string BondsOf(string location) => string.Join(" ",
             from bond in tryptophan.bonds

@@ -1,7 +1,5 @@
 using System.Text;
-using MMCIF = Ombrix.Molecular.Formats.MMCIF;
-using PDB = Ombrix.Molecular.Formats.PDB;
-using PQR = Ombrix.Molecular.Formats.PQR;
+using Ombrix.Molecular.Structure.Extension;
 
 namespace Ombrix.Tests;
 
@@ -54,26 +52,13 @@ public sealed class DamagedFilesTests : IDisposable
         {
             IO.File.WriteAllBytes(_path, Encoding.Latin1.GetBytes(Damage(text, random)));
             long before = GC.GetAllocatedBytesForCurrentThread();
-            var (atoms, error) = Load(IO.Path.GetExtension(file));
+            var complex = TestFiles.Load(_path, IO.Path.GetExtension(file), out var error);
 
-            Assert.True(atoms > 0 || error!.Message.Split(": ", 2) is ["Parsing failed" or "Structuring failed", { Length: > 0 }], $"file {i}: {atoms} atoms, {error}");
+            bool hasAtoms = complex != null && Reading.GetAtoms(complex).Any();
+            Assert.True(hasAtoms || error?.Message.Split(": ", 2) is ["Parsing failed" or "Structuring failed", { Length: > 0 }], $"file {i}: no atoms, {error}");
             Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, MostMemory);
             Assert.Empty(_failures);
         }
-    }
-
-    (int atoms, Exception? error) Load(string extension)
-    {
-        Data.Complex? complex;
-        Exception? error;
-        if (extension == ".pdb") PDB.Load.fromFile(null, _path, out complex, out error, null);
-        else if (extension == ".pqr") PQR.Load.FromFile(null, _path, out complex, out error, null);
-        else
-        {
-            MMCIF.Load.fromFile(null, _path, out var complexes, out error, null);
-            complex = complexes?[0];
-        }
-        return (complex == null ? 0 : Ombrix.Molecular.Structure.Extension.Reading.ListAtoms(complex).Count, error);
     }
 
     static string Damage(string text, System.Random random)

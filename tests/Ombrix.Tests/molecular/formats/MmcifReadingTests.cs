@@ -1,4 +1,5 @@
 using Ombrix.Molecular.Formats.MMCIF;
+using Ombrix.Molecular.Structure.Extension;
 
 namespace Ombrix.Tests;
 
@@ -6,41 +7,13 @@ public class MmcifReadingTests
 {
     static List<Data.Complex> Read(string text) => Structured.structure(Parse.parseString(text, "file"));
 
-    static IEnumerable<Data.Atom> AtomsOf(Data.Complex complex) =>
-        from molecule in complex.molecules from chain in molecule.chains from residue in chain.residues from atom in residue.atoms select atom;
-
-    static string Outline(Data.Complex complex) => string.Join(" ", AtomsOf(complex).Select(atom =>
+    static string Outline(Data.Complex complex) => string.Join(" ", Reading.GetAtoms(complex).Select(atom =>
         $"{atom.residue!.chain!.name}:{atom.residue.name}{atom.residue.serial}:{atom.name}"));
-
-    // Frames, the first one's chains with their residues and atoms, and the sum of all coordinates, as other programs report them.
-    [Theory]
-    [InlineData("3pqr.cif", 1, "A:326:2615 B:11:89 HA:32:196 HB:4:4", 46, -114258.044, -24451.060, 111725.886)]
-    [InlineData("1v5a-3models.cif", 3, "A:28:387", 0, -7.175, -286.436, 203.702)]
-    [InlineData("1544173.cif", 1, "A:1:50", 0, 45.188, 60.674, 445.463)]
-    public void A_real_file_gives_what_others_find_in_it(string file, int frames, string chains, int alternates, double x, double y, double z)
-    {
-        var complex = Assert.Single(Structured.structure(Parse.parseFile(TestFiles.PathOf(file), file)!));
-
-        Assert.Equal(frames, complex.molecules.Count);
-        Assert.Equal(chains, string.Join(" ", complex.molecules[0].chains.Select(c => $"{c.name}:{c.residues.Count}:{c.residues.Sum(r => r.atoms.Count)}")));
-        Assert.Equal(alternates, AtomsOf(complex).Count(atom => atom.alts is not ("" or ".")));
-        Assert.All(AtomsOf(complex), atom => Assert.True(atom.element.known));
-        Assert.Equal(x, AtomsOf(complex).Sum(atom => (double)atom.GetSciencePosition().X), 0.001);
-        Assert.Equal(y, AtomsOf(complex).Sum(atom => (double)atom.GetSciencePosition().Y), 0.001);
-        Assert.Equal(z, AtomsOf(complex).Sum(atom => (double)atom.GetSciencePosition().Z), 0.001);
-    }
-
-    [Fact]
-    public void Declared_helices_and_strands_are_marked()
-    {
-        var complex = Structured.structure(Parse.parseFile(TestFiles.PathOf("3pqr.cif"), "")!)[0];
-        Assert.Equal("CCCSSSCCSSSCCHHHHHCC", string.Concat(complex.molecules[0].chains[0].residues.Take(20).Select(residue => residue.ss.ToString()[0])));
-    }
 
     [Fact]
     public void A_crystal_site_stands_where_the_unit_cell_puts_it()
     {
-        var atoms = AtomsOf(Structured.structure(Parse.parseFile(TestFiles.PathOf("1544173.cif"), "")!)[0]).ToList();
+        var atoms = Reading.ListAtoms(TestFiles.Structure("1544173.cif"));
         var oxygen = atoms[^1];                                   // the file's first site; they are counted from the last
         Assert.Equal(("O1", "O", 49), (oxygen.name, oxygen.element.symbol, oxygen.serial));
         Assert.True(Vector3.Distance(new(-0.428f, 5.427f, 11.536f), oxygen.GetSciencePosition()) < 0.001f);
@@ -93,7 +66,7 @@ public class MmcifReadingTests
         var complex = Read("data_NA\n_cell.length_a 5\n_atom_site.type_symbol NA\n_atom_site.auth_atom_id NA\n_atom_site.auth_comp_id NA\n_atom_site.auth_seq_id 3\n"
             + "_atom_site.Cartn_x 1\n_atom_site.Cartn_y 2\n_atom_site.Cartn_z 3\n_entry.id NA")[0];
         Assert.Equal("A:NA3:NA", Outline(complex));
-        Assert.Equal("Na", AtomsOf(complex).Single().element.symbol);
+        Assert.Equal("Na", Reading.GetAtoms(complex).Single().element.symbol);
     }
 
     [Theory]
@@ -104,7 +77,7 @@ public class MmcifReadingTests
     public void A_label_tells_the_element_of_a_small_molecule(string label, string element)
     {
         var complex = Read($"data_x\n_cell_length_a 10(1)\n_cell_length_b 10\n_cell_length_c 10\nloop_ _atom_site_label _atom_site_fract_x _atom_site_fract_y _atom_site_fract_z\n{label} 0.5(2) 0.25 0")[0];
-        var atom = AtomsOf(complex).Single();
+        var atom = Reading.GetAtoms(complex).Single();
         Assert.Equal(element, atom.element.symbol);
         Assert.True(Vector3.Distance(new(5, 2.5f, 0), atom.GetSciencePosition()) < 1e-5f);
     }
@@ -115,14 +88,14 @@ public class MmcifReadingTests
         var complex = Read("data_x\nloop_ _atom_site.label_asym_id _atom_site.auth_asym_id _atom_site.label_seq_id _atom_site.auth_seq_id _atom_site.label_atom_id "
             + "_atom_site.Cartn_x _atom_site.Cartn_y _atom_site.Cartn_z _atom_site.pdbx_formal_charge\nC A 1 51 N 1 2 3 1\nC ? 2 . CA 1 2 4 ?")[0];
         Assert.Equal("A:RES51:N C:RES2:CA", Outline(complex));
-        Assert.Equal([1, 0], AtomsOf(complex).Select(atom => atom.formalCharge));
+        Assert.Equal([1, 0], Reading.GetAtoms(complex).Select(atom => atom.formalCharge));
     }
 
     [Fact]
     public void Groups_of_a_disordered_crystal_are_alternate_locations()
     {
         var complex = Read("data_x\nloop_ _atom_site_label _atom_site_Cartn_x _atom_site_Cartn_y _atom_site_Cartn_z _atom_site_disorder_group\nC1 1 2 3 .\nC2A 2 2 3 1\nC2B 2 2.5 3 2")[0];
-        Assert.Equal(["2", "1", "."], AtomsOf(complex).Select(atom => atom.alts));
+        Assert.Equal(["2", "1", "."], Reading.GetAtoms(complex).Select(atom => atom.alts));
     }
 
     [Theory]

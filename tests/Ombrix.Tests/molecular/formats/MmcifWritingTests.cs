@@ -8,8 +8,6 @@ public sealed class MmcifWritingTests : IDisposable
 
     public void Dispose() => IO.File.Delete(_path);
 
-    static Data.Complex Read(string file) => Structured.structure(Parse.parseFile(TestFiles.PathOf(file), "")!)[0];
-
     /// <summary>A complex with a frame for each list of chains, and one atom in each residue.</summary>
     static Data.Complex Complex(params string[] frames)
     {
@@ -46,7 +44,7 @@ public sealed class MmcifWritingTests : IDisposable
     public void Gemmi_finds_the_same_atoms_in_what_was_written(string file)
     {
         Gemmi.Require();
-        Save.ToFile(_path, Read(file));
+        Save.ToFile(_path, TestFiles.Structure(file));
         Assert.Equal(Gemmi.Read(TestFiles.PathOf(file)), Gemmi.Read(_path));
     }
 
@@ -70,7 +68,7 @@ public sealed class MmcifWritingTests : IDisposable
     [Fact]
     public void What_was_written_reads_back_the_same()
     {
-        var original = Read("3pqr.cif");
+        var original = TestFiles.Structure("3pqr.cif");
         var copy = Structured.structure(Parse.parseString(Save.ToString(original), ""))[0];
         Assert.Equal("3PQR", copy.name);
         Assert.Equal(Lines(original), Lines(copy));

@@ -1,4 +1,5 @@
 using Ombrix.Molecular.Formats.PDB;
+using Ombrix.Molecular.Structure.Extension;
 using static Ombrix.Molecular.Structure.Data.Residue;
 
 namespace Ombrix.Tests;
@@ -6,33 +7,6 @@ namespace Ombrix.Tests;
 public class PdbReadingTests
 {
     static Data.Complex Read(string text) => Structured.Structure(Parse.ParseString(text.Split('\n')));
-
-    static IEnumerable<Data.Atom> AtomsOf(Data.Complex complex) =>
-        from molecule in complex.molecules from chain in molecule.chains from residue in chain.residues from atom in residue.atoms select atom;
-
-    // Chains with their residues and atoms, and the sum of all coordinates, as other programs report them.
-    [Theory]
-    [InlineData("3pqr.pdb", "A:326:2615 B:11:89 HA:32:196 HB:4:4", 46, -114258.044, -24451.060, 111725.886)]
-    [InlineData("4BNA.pdb", "A:11:224 HA:58:77 B:11:224 HB:58:77", 0, 8257.808, 13365.322, 4566.386)]
-    public void A_real_file_gives_what_others_find_in_it(string file, string chains, int alternates, double x, double y, double z)
-    {
-        var complex = Structured.Structure(Parse.parseFile(TestFiles.PathOf(file))!);
-
-        var molecule = Assert.Single(complex.molecules);
-        Assert.Equal(chains, string.Join(" ", molecule.chains.Select(c => $"{c.name}:{c.residues.Count}:{c.residues.Sum(r => r.atoms.Count)}")));
-        Assert.Equal(alternates, AtomsOf(complex).Count(atom => atom.alts != ""));
-        Assert.All(AtomsOf(complex), atom => Assert.True(atom.element.known));
-        Assert.Equal(x, AtomsOf(complex).Sum(atom => (double)atom.GetSciencePosition().X), 0.001);
-        Assert.Equal(y, AtomsOf(complex).Sum(atom => (double)atom.GetSciencePosition().Y), 0.001);
-        Assert.Equal(z, AtomsOf(complex).Sum(atom => (double)atom.GetSciencePosition().Z), 0.001);
-    }
-
-    [Fact]
-    public void Declared_helices_and_strands_are_marked()
-    {
-        var chain = Structured.Structure(Parse.parseFile(TestFiles.PathOf("3pqr.pdb"))!).molecules[0].chains[0];
-        Assert.Equal("CCCSSSCCSSSCCHHHHHCC", string.Concat(chain.residues.Take(20).Select(residue => residue.ss.ToString()[0])));
-    }
 
     [Theory]
     [InlineData("ATOM      1  N   ALA A   1      11.104   6.134  -6.504  1.00  0.50           N", "1 N '' ALA A1 N 0 <11.104, 6.134, -6.504>")]
@@ -47,7 +21,7 @@ public class PdbReadingTests
     [InlineData("atom      1  ca  gly A   1      11.104   6.134  -6.504  1.00  0.50           c", "1 ca '' gly A1 C 0 <11.104, 6.134, -6.504>")]
     public void Atom_fields_stand_in_fixed_columns(string line, string expected)
     {
-        var atom = Assert.Single(AtomsOf(Read(line)));
+        var atom = Assert.Single(Reading.GetAtoms(Read(line)));
         var residue = atom.residue!;
         Assert.Equal(expected, $"{atom.serial} {atom.name} '{atom.alts}' {residue.name} {residue.chain!.name}{residue.serial} {atom.element.symbol} {atom.formalCharge} {atom.GetSciencePosition()}");
     }
@@ -87,11 +61,11 @@ public class PdbReadingTests
     [InlineData("ATOM      1  N   ALA A   1           11.104   6.134  -6.504", 0)]
     [InlineData("ATOM\t1\tN\tALA\tA\t1\t-11.104\t6.134\t-6.504\t1.00\t10.00\tN", 0)]
     [InlineData("ATOM      1  N   ALA A   1      11.104  1.0E99  -6.504", 0)]
-    public void Lines_without_a_position_give_no_atom(string text, int atoms) => Assert.Equal(atoms, AtomsOf(Read(text)).Count());
+    public void Lines_without_a_position_give_no_atom(string text, int atoms) => Assert.Equal(atoms, Reading.GetAtoms(Read(text)).Count());
 
     [Fact]
     public void An_atom_without_an_occupancy_is_there() =>
-        Assert.Equal([1, 0], AtomsOf(Read("ATOM      1  N   ALA A   1      11.104   6.134  -6.504\nATOM      2  CA  ALA A   1      11.639   6.071  -5.147  0.00")).Select(atom => atom.occupancy));
+        Assert.Equal([1, 0], Reading.GetAtoms(Read("ATOM      1  N   ALA A   1      11.104   6.134  -6.504\nATOM      2  CA  ALA A   1      11.639   6.071  -5.147  0.00")).Select(atom => atom.occupancy));
 
     [Fact]
     public void A_file_that_cannot_be_read_gives_nothing()

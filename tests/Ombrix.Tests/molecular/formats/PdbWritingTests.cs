@@ -20,13 +20,6 @@ public class PdbWritingTests
         return molecule;
     }
 
-    static Data.Complex Complex(params Data.Molecule[] molecules)
-    {
-        var complex = new Data.Complex();
-        foreach (var molecule in molecules) complex.Add(molecule);
-        return complex;
-    }
-
     static Data.Atom Atom(string name = "CA", string element = "C", string alts = "") => new(element) { name = name, alts = alts };
 
     static string[] Write(Data.Complex complex, Save.Options? options = null, params string[] records) =>
@@ -37,7 +30,7 @@ public class PdbWritingTests
     [InlineData("4BNA.pdb")]
     public void What_is_written_reads_the_same(string file)
     {
-        var complex = Structured.Structure(Parse.parseFile(TestFiles.PathOf(file))!);
+        var complex = TestFiles.Structure(file);
         string text = Save.ToString(complex)!;
         var again = Structured.Structure(Parse.ParseString(text.Split(Environment.NewLine)));
 
@@ -58,7 +51,7 @@ public class PdbWritingTests
         (plain.formalCharge, plain.bfactor) = (-2, 12.345f);
         wide.SetSciencePosition(new(-1234.567f, 12345.678f, 0));
         (wide.isHet, wide.formalCharge, wide.bfactor) = (true, 12, 1234.56f);
-        var complex = Complex(Molecule(("A", [plain, wide, unknown])));
+        var complex = Sketch.Frames(Molecule(("A", [plain, wide, unknown])));
         complex.molecules[0].chains[0].residues[0].serial = 12_345;
 
         Assert.Equal([
@@ -73,7 +66,7 @@ public class PdbWritingTests
     {
         var hetero = Atom();
         hetero.isHet = true;
-        var complex = Complex(Molecule(("AA", [Atom()]), ("AB", [Atom()]), ("A", [Atom()]), ("HA", [hetero]), ("HB", [Atom()])));
+        var complex = Sketch.Frames(Molecule(("AA", [Atom()]), ("AB", [Atom()]), ("A", [Atom()]), ("HA", [hetero]), ("HB", [Atom()])));
         Assert.Equal("BCAAH", string.Concat(Write(complex, null, "ATOM", "HETATM").Select(line => line[21])));
     }
 
@@ -83,7 +76,7 @@ public class PdbWritingTests
         var atoms = Enumerable.Range(0, 100_002).Select(_ => Atom()).ToArray();
         var residue = new Data.Residue();
         foreach (var (first, second) in new[] { (0, 1), (10, 11), (99_997, 99_998), (99_999, 100_000) }) residue.Add(new Data.Bond(atoms[first], atoms[second]));
-        var complex = Complex(Molecule(("A", atoms)));
+        var complex = Sketch.Frames(Molecule(("A", atoms)));
         complex.molecules[0].chains[0].Add(residue);
 
         var result = Save.SaveContent(new StringBuilder(), complex, new() { writeBonds = true })!;
@@ -97,7 +90,7 @@ public class PdbWritingTests
     public void Options_choose_what_is_written()
     {
         Data.Atom main = Atom(), first = Atom("CB", alts: "B"), second = Atom("CB", alts: "C"), hydrogen = Atom("HA", "H");
-        Data.Complex complex = Complex(Molecule(("A", [main, first, second, hydrogen])), Molecule(("A", [Atom("N", "N")])));
+        Data.Complex complex = Sketch.Frames(Molecule(("A", [main, first, second, hydrogen])), Molecule(("A", [Atom("N", "N")])));
         _ = new Data.Bond(main, first);
         complex.molecules[0].chains[0].residues[0].Add(main.bonds[0]);
 
@@ -121,7 +114,7 @@ public class PdbWritingTests
         Assert.Equal(["  0.00"], Bfactors(Atom()));
 
         static IEnumerable<string> Bfactors(params Data.Atom[] atoms) =>
-            Write(Complex(Molecule(("A", atoms))), new() { scaleBfactor = true }, "ATOM").Select(line => line[60..66]);
+            Write(Sketch.Frames(Molecule(("A", atoms))), new() { scaleBfactor = true }, "ATOM").Select(line => line[60..66]);
     }
 
     [Fact]
@@ -131,7 +124,7 @@ public class PdbWritingTests
         try
         {
             IO.File.WriteAllText(path, "before");
-            var complex = Complex(Molecule([.. Enumerable.Range(0, 81).Select(i => ($"{i}", new[] { Atom() }))]));
+            var complex = Sketch.Frames(Molecule([.. Enumerable.Range(0, 81).Select(i => ($"{i}", new[] { Atom() }))]));
             Assert.Null(Save.ToFile(path, complex));
             Assert.Equal("before", IO.File.ReadAllText(path));
         }

@@ -1,4 +1,5 @@
 using Ombrix.Molecular.Formats.PQR;
+using Ombrix.Molecular.Structure.Extension;
 
 namespace Ombrix.Tests;
 
@@ -26,9 +27,9 @@ public class PqrReadingTests
     [InlineData("ATOM 1 N MET A 1 -0.3", null)]
     public void Fields_are_found_with_and_without_a_chain(string line, string? expected)
     {
-        var atoms = from molecule in Structured.Structure(Parse.ParseString([line])).molecules
-                    from chain in molecule.chains from residue in chain.residues from atom in residue.atoms
-                    select $"{atom.serial} {atom.name} {atom.element.symbol} {residue.name} {chain.name}{residue.serial} {atom.GetSciencePosition()} {atom.partialCharge}";
+        var atoms = from atom in Reading.GetAtoms(Structured.Structure(Parse.ParseString([line])))
+                    let residue = atom.residue
+                    select $"{atom.serial} {atom.name} {atom.element.symbol} {residue.name} {residue.chain!.name}{residue.serial} {atom.GetSciencePosition()} {atom.partialCharge}";
         Assert.Equal(expected, atoms.SingleOrDefault());
     }
 

@@ -1,7 +1,6 @@
 using Ombrix.Molecular.Structure.Extension;
 using MMCIF = Ombrix.Molecular.Formats.MMCIF;
 using PDB = Ombrix.Molecular.Formats.PDB;
-using PQR = Ombrix.Molecular.Formats.PQR;
 
 namespace Ombrix.Tests;
 
@@ -26,18 +25,7 @@ public sealed class RoundTripTests : IDisposable
         Assert.Equal(Outline(original), Outline(Load(_path, ".cif")));
     }
 
-    static Data.Complex Load(string path, string format)
-    {
-        Data.Complex? complex;
-        if (format == ".pdb") PDB.Load.fromFile(null, path, out complex, out _, null);
-        else if (format == ".pqr") PQR.Load.FromFile(null, path, out complex, out _, null);
-        else
-        {
-            MMCIF.Load.fromFile(null, path, out var complexes, out _, null);
-            complex = complexes![0];
-        }
-        return Conformers.ConvertToFrames(complex!);
-    }
+    static Data.Complex Load(string path, string extension) => Conformers.ConvertToFrames(TestFiles.Load(path, extension, out _)!);
 
     static IEnumerable<string> Outline(Data.Complex complex)
     {

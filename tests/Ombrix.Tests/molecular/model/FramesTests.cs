@@ -25,20 +25,13 @@ public class FramesTests
         return molecule;
     }
 
-    static Data.Complex Complex(params IEnumerable<Data.Molecule> frames)
-    {
-        var complex = new Data.Complex();
-        foreach (var frame in frames) complex.Add(frame);
-        return complex;
-    }
-
     static string Outline(Data.Molecule molecule) => string.Join(" ", molecule.chains.SelectMany(chain => chain.residues).Select(residue =>
         $"{residue.name}{residue.serial}:{string.Join(",", residue.atoms.Select(atom => atom.name))}/{residue.bonds.Count}"));
 
     [Fact]
     public void Frames_of_one_structure_become_conformers_and_frames_again()
     {
-        var complex = Complex(Frame(0, "ALA1:N,CA,C", "HOH2:O"), Frame(5, "ALA1:N,CA,C", "HOH2:O"), Frame(9, "ALA1:N,CA", "HOH2:O"));
+        var complex = Sketch.Frames(Frame(0, "ALA1:N,CA,C", "HOH2:O"), Frame(5, "ALA1:N,CA,C", "HOH2:O"), Frame(9, "ALA1:N,CA", "HOH2:O"));
         complex.molecules[1].chains[0].residues[0].bonds[0].kind = Data.Bond.Kind.CovalentDouble;
 
         var merged = Conformers.ConvertToConformers(complex);
@@ -63,20 +56,20 @@ public class FramesTests
     public void Equal_names_stay_apart()
     {
         string[] residues = ["LIG1:H,H", "LIG1:H"];
-        var complex = Conformers.ConvertToConformers(Complex(Frame(0, residues), Frame(1, residues)));
+        var complex = Conformers.ConvertToConformers(Sketch.Frames(Frame(0, residues), Frame(1, residues)));
         Assert.Equal("LIG1:H,H2/1 LIG1:H/0", Outline(Assert.Single(complex.molecules)));
     }
 
     [Fact]
     public void Frames_with_little_in_common_stay_frames()
     {
-        var same = Complex(Frame(0, "ALA1:CA"));
+        var same = Sketch.Frames(Frame(0, "ALA1:CA"));
         Assert.Same(same, Conformers.ConvertToConformers(same));
 
         static string[] Residues(int from) => [.. Enumerable.Range(from, 6).Select(number => $"ALA{number}:CA")];
-        var different = Complex(Frame(0, Residues(1)), Frame(0, Residues(4)));
+        var different = Sketch.Frames(Frame(0, Residues(1)), Frame(0, Residues(4)));
         Assert.Same(different, Conformers.ConvertToConformers(different));
-        var alike = Complex(Frame(0, Residues(1)), Frame(0, Residues(1)));
+        var alike = Sketch.Frames(Frame(0, Residues(1)), Frame(0, Residues(1)));
         Assert.Single(Conformers.ConvertToConformers(alike).molecules);
     }
 
@@ -87,7 +80,7 @@ public class FramesTests
     [InlineData(2500, 834, "0 3 6")]
     public void Long_trajectories_are_thinned(int frames, int kept, string first)
     {
-        var complex = Complex(Enumerable.Range(0, frames).Select(i => new Data.Molecule { name = $"{i}" }));
+        var complex = Sketch.Frames(Enumerable.Range(0, frames).Select(i => new Data.Molecule { name = $"{i}" }));
         Assert.Equal(kept, Sampling.LimitFrameCount(complex, 1000).molecules.Count);
         Assert.Equal(first, string.Join(" ", complex.molecules.Take(3).Select(molecule => molecule.name)));
     }
@@ -95,7 +88,7 @@ public class FramesTests
     [Fact]
     public void Data_of_the_frames_is_listed_in_the_remarks()
     {
-        var complex = Complex(new Data.Molecule(new() { ["Energy"] = "-3" }), new Data.Molecule(new() { ["Score"] = "1" }));
+        var complex = Sketch.Frames(new Data.Molecule(new() { ["Energy"] = "-3" }), new Data.Molecule(new() { ["Score"] = "1" }));
         Metas.Uniformize(complex);
         Assert.Equal(["Energy", "Index", "Notes", "Ranking", "Score"], complex.remarks.Keys.Order());
         Assert.Equal(["0", "1"], complex.molecules.Select(molecule => molecule.associated["Index"]));

@@ -17,6 +17,14 @@ static class Sketch
         return complex;
     }
 
+    /// <summary>A complex with these frames.</summary>
+    public static Data.Complex Frames(params IEnumerable<Data.Molecule> frames)
+    {
+        var complex = new Data.Complex();
+        foreach (var frame in frames) complex.Add(frame);
+        return complex;
+    }
+
     /// <summary>Bonded atoms without positions: "C O H, 0-1 1=2" has a single bond and a double one. Bonds are also # and : (aromatic) or ~ (unknown).</summary>
     public static List<Data.Atom> Bonded(string text)
     {
