@@ -87,15 +87,14 @@ public sealed class PhysicsTests
     [Fact]
     public void Hollow_meshes_overlap_at_their_triangles_and_convex_ones_throughout()
     {
-        var cube = Mesh([new(-1, -1, -1), new(1, -1, -1), new(-1, 1, -1), new(1, 1, -1), new(-1, -1, 1), new(1, -1, 1), new(-1, 1, 1), new(1, 1, 1)],
+        var cube = new CollisionMesh(
+            [new(-1, -1, -1), new(1, -1, -1), new(-1, 1, -1), new(1, 1, -1), new(-1, -1, 1), new(1, -1, 1), new(-1, 1, 1), new(1, 1, 1)],
             [0, 2, 3, 0, 3, 1, 4, 7, 6, 4, 5, 7]);
         var collider = Add<MeshCollider>(new(0, 5, 0), c => c.Shape = cube);
         int At(float z) => _world.Physics.OverlapSphere(new(0, 5, z), 0.3f, _found);
         Assert.Equal((1, 0), (At(-1.2f), At(0)));
         collider.IsConvex = true;
         Assert.Equal((1, 1, 0), (At(-1.2f), At(0), At(-1.4f)));
-
-        static CollisionMesh Mesh(Vector3[] points, int[] corners) => new(points, corners);
     }
 
     [Fact]

@@ -18,17 +18,16 @@ public sealed class BoxCollider : Collider
     private protected override Bounds Measure(Vector3 scale)
     {
         _half = Vector3.Abs(_size * scale) * 0.5f;
-        return BoxAround(_half);
+        return Convex!.Value.Bounds;
     }
 
     internal override PlacedShape? Convex => PlacedShape.Box(WorldCenter, _half, WorldRotation);
 
-    internal override bool Overlaps(in PlacedShape shape) => PlacedShape.Box(WorldCenter, _half, WorldRotation).Overlaps(shape);
-
     internal override bool Hit(Ray ray, float maxDistance, out RayHit hit)
     {
         hit = default;
-        var local = ToShape(ray);
+        var turnBack = Quaternion.Conjugate(WorldRotation);
+        var local = new Ray(Vector3.Transform(ray.Origin - WorldCenter, turnBack), Vector3.Transform(ray.Direction, turnBack));
         if (!new Bounds(Vector3.Zero, _half * 2).Raycast(local, out float distance) || distance < 0 || distance > maxDistance) return false;
         if (Vector3.Clamp(local.Origin, -_half, _half) == local.Origin) return false;
 
@@ -37,7 +36,7 @@ public sealed class BoxCollider : Collider
         var normal = off.X <= off.Y && off.X <= off.Z ? Vector3.UnitX * -MathF.Sign(local.Direction.X)
             : off.Y <= off.Z ? Vector3.UnitY * -MathF.Sign(local.Direction.Y)
             : Vector3.UnitZ * -MathF.Sign(local.Direction.Z);
-        hit = HitAt(ray, distance, normal);
+        hit = new(this, ray.At(distance), Vector3.Transform(normal, WorldRotation), distance);
         return true;
     }
 }

@@ -43,14 +43,12 @@ public sealed class CapsuleCollider : Collider
         scale = Vector3.Abs(scale);
         _worldRadius = _radius * MathF.Max(scale[(_axis + 1) % 3], scale[(_axis + 2) % 3]);
         _halfLength = MathF.Max(_height * scale[_axis] * 0.5f - _worldRadius, 0);
-        return new Bounds(WorldCenter, (Vector3.Abs(Along) * _halfLength + new Vector3(_worldRadius)) * 2);
+        return Convex!.Value.Bounds;
     }
 
     private Vector3 Along => Vector3.Transform(_axis switch { 0 => Vector3.UnitX, 1 => Vector3.UnitY, _ => Vector3.UnitZ }, WorldRotation);
 
     internal override PlacedShape? Convex => PlacedShape.Capsule(WorldCenter, Along * _halfLength, _worldRadius);
-
-    internal override bool Overlaps(in PlacedShape shape) => PlacedShape.Capsule(WorldCenter, Along * _halfLength, _worldRadius).Overlaps(shape);
 
     internal override bool Hit(Ray ray, float maxDistance, out RayHit hit)
     {

@@ -90,28 +90,10 @@ public abstract class Collider : Component
 
     internal abstract bool Hit(Ray ray, float maxDistance, out RayHit hit);
 
-    internal abstract bool Overlaps(in PlacedShape shape);
-
     /// <summary>The collider as one convex shape; none for a hollow mesh.</summary>
     internal abstract PlacedShape? Convex { get; }
 
-    private protected Ray ToShape(Ray ray)
-    {
-        var turnBack = Quaternion.Conjugate(WorldRotation);
-        return new Ray(Vector3.Transform(ray.Origin - WorldCenter, turnBack), Vector3.Transform(ray.Direction, turnBack));
-    }
-
-    private protected RayHit HitAt(Ray ray, float distance, Vector3 shapeNormal) =>
-        new(this, ray.At(distance), Vector3.Transform(shapeNormal, WorldRotation), distance);
-
-    private protected Bounds BoxAround(Vector3 halfSize)
-    {
-        var m = Matrix4x4.CreateFromQuaternion(WorldRotation);
-        var half = Vector3.Abs(new(m.M11, m.M12, m.M13)) * halfSize.X
-            + Vector3.Abs(new(m.M21, m.M22, m.M23)) * halfSize.Y
-            + Vector3.Abs(new(m.M31, m.M32, m.M33)) * halfSize.Z;
-        return new Bounds(WorldCenter, half * 2);
-    }
+    internal virtual bool Overlaps(in PlacedShape shape) => Convex is { } own && own.Overlaps(shape);
 }
 
 /// <summary>What the broad phase keeps of a collider.</summary>

@@ -9,7 +9,7 @@ internal sealed class Contacts(World world)
 
     private readonly Dictionary<(Collider A, Collider B), int> _met = [];
     private readonly List<(Collider A, Collider B, Change Change)> _news = [];
-    private readonly List<Collider> _own = [], _near = [];
+    private readonly List<Collider> _own = [];
     private readonly List<Component> _listeners = [];
     private int _step;
 
@@ -54,9 +54,7 @@ internal sealed class Contacts(World world)
         foreach (var collider in _own)
         {
             if (!collider.IsOn || BodyOf(collider) != body) continue;
-            _near.Clear();
-            _near.AddRange(world.Physics.Near(collider.Bounds));
-            foreach (var other in _near)
+            foreach (var other in world.Physics.Near(collider.Bounds))
             {
                 if (other == collider || !(collider.IsTrigger || other.IsTrigger) || BodyOf(other) == body) continue;
                 if (!Overlap(collider, other)) continue;

@@ -32,7 +32,7 @@ public sealed class MeshCollider : Collider
     internal override PlacedShape? Convex => IsConvex && _shape != null ? PlacedShape.Hull(_shape.Points, _place, WorldCenter, WorldBounds) : null;
 
     internal override bool Overlaps(in PlacedShape shape) =>
-        _shape != null && (Convex is { } hull ? hull.Overlaps(shape) : _shape.Overlaps(shape, _place, shape.Bounds.Transformed(_back)));
+        IsConvex ? base.Overlaps(shape) : _shape != null && _shape.Overlaps(shape, _place, shape.Bounds.Transformed(_back));
 
     internal override bool Hit(Ray ray, float maxDistance, out RayHit hit)
     {

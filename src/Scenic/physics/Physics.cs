@@ -15,6 +15,7 @@ public sealed class Physics
     private readonly List<Collider> _vast = [];
     private readonly List<Collider> _stale = [];
     private readonly List<IDynamicTreeProxy> _candidates = [];
+    private readonly List<Collider> _near = [];
 
     /// <summary>All colliders that the ray meets, triggers included, in no particular order, as many as the buffer holds.</summary>
     /// <param name="layers">A bit for each layer to look in.</param>
@@ -25,15 +26,9 @@ public sealed class Physics
         _candidates.Clear();
         _tree.Query(_candidates, ray.Origin.ToJitter(), ray.Direction.ToJitter());
         int found = 0;
-        foreach (var candidate in _candidates)
+        foreach (var collider in Candidates())
         {
-            if (found == hits.Length) return found;
-            var collider = ((ColliderProxy)candidate).Collider;
-            if (IsOn(collider, layers) && collider.Hit(ray, maxDistance, out var hit)) hits[found++] = hit;
-        }
-        foreach (var collider in _vast)
-        {
-            if (found == hits.Length) return found;
+            if (found == hits.Length) break;
             if (IsOn(collider, layers) && collider.Hit(ray, maxDistance, out var hit)) hits[found++] = hit;
         }
         return found;
@@ -69,13 +64,17 @@ public sealed class Physics
         Catch();
         _candidates.Clear();
         _tree.Query(_candidates, box.ToJitter());
+        return Candidates();
+    }
+
+    // What the tree found, and those too large for it.
+    private ReadOnlySpan<Collider> Candidates()
+    {
         _near.Clear();
         foreach (var candidate in _candidates) _near.Add(((ColliderProxy)candidate).Collider);
         _near.AddRange(_vast);
         return CollectionsMarshal.AsSpan(_near);
     }
-
-    private readonly List<Collider> _near = [];
 
     private static bool IsOn(Collider collider, int layers) => (layers >> collider.Object.Layer & 1) != 0;
 

@@ -19,12 +19,10 @@ public sealed class SphereCollider : Collider
     {
         scale = Vector3.Abs(scale);
         _worldRadius = _radius * MathF.Max(scale.X, MathF.Max(scale.Y, scale.Z));
-        return new Bounds(WorldCenter, new Vector3(_worldRadius * 2));
+        return Convex!.Value.Bounds;
     }
 
     internal override PlacedShape? Convex => PlacedShape.Sphere(WorldCenter, _worldRadius);
-
-    internal override bool Overlaps(in PlacedShape shape) => PlacedShape.Sphere(WorldCenter, _worldRadius).Overlaps(shape);
 
     internal override bool Hit(Ray ray, float maxDistance, out RayHit hit)
     {
